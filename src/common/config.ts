@@ -1,0 +1,20 @@
+/** The build configuration. What an operator sets stands in `.env`; see the README. */
+const env = import.meta.env
+
+export const $config = {
+  /** Base address of the API server; empty: the address that the app itself came from. */
+  host: env.VITE_HOST ?? '',
+  backuphost: env.VITE_BACKUP_HOST ?? '',
+  /** Base address of the operator's image service, with a slash at its end. */
+  img_url_service: env.VITE_IMAGE_HOST ?? '/demo/img-service/',
+  /** The app's display name, where the operator's own settings give none. */
+  name: env.VITE_APP_NAME ?? 'Velmora',
+  /** The operator's tenant id. */
+  pmid: env.VITE_TENANT_ID ?? '1',
+  platform: 'App',
+  version: '1.0.9',
+  homeUrl: '/pages/index/index',
+  myUrl: '/pages/mine/mine',
+  /** Address of the map tiles in a browser, with {z}, {x} and {y}; empty: a plain ground. */
+  mapTiles: env.VITE_MAP_TILES ?? '',
+} as const

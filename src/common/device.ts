@@ -1,0 +1,27 @@
+import { showModal, showToast } from './feedback'
+import { requestPermission } from './platform/permission'
+import { store } from './store'
+
+export const isIos = () => store.get('dispose')?.osName === 'ios'
+
+export function handCopy(text: string | number | undefined, success = '内容已复制', empty = '无效的内容') {
+  if (!text) {
+    showToast(empty)
+    return
+  }
+  uni.setClipboardData({ data: String(text), showToast: false, success: () => showToast(success) })
+}
+
+/** Calls the number on Android; elsewhere, or without the permission, shows it. */
+export async function makeTel(number: string | number | undefined) {
+  const phoneNumber = String(number ?? '')
+  if (!phoneNumber) {
+    showToast('电话参数错误')
+    return
+  }
+  if (!isIos() && await requestPermission('android.permission.CALL_PHONE') === 1) {
+    uni.makePhoneCall({ phoneNumber })
+    return
+  }
+  await showModal({ title: `联系方式:${phoneNumber}`, content: '', cancel: false, confirmText: '关闭' })
+}

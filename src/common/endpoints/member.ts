@@ -1,0 +1,35 @@
+import { endpoint } from './endpoint'
+
+/** Membership levels and gift-bag upgrades. */
+export const memberEndpoints = {
+  // Levels
+  postMe_levelVersion: endpoint('/user/interests/is-new-up-level'),
+  postMe_list: endpoint('/user/interests/list'),
+  postMe_listNew: endpoint('/user/interests/get-new-list'),
+  postMe_Pay: endpoint('/user/interests/pay'),
+  getMe_orderList: endpoint('/user/interests/order-list'),
+  getMe_teamOrderList: endpoint('/user/interests/team-order-list'),
+
+  // Gift bags
+  getMe_goodsList: endpoint('/qn-gift-bag-upgrade/api/gift-bag-goods/goods-list'),
+  postMe_detail: endpoint('/qn-gift-bag-upgrade/api/gift-bag-goods/detail'),
+  postMe_goodsSku: endpoint('/qn-gift-bag-upgrade/api/gift-bag-goods/goods-sku'),
+  postMe_orderExpenses: endpoint('/qn-gift-bag-upgrade/api/order/order-expenses'),
+  postMe_placeOrder: endpoint('/qn-gift-bag-upgrade/api/order/place-order'),
+  postMe_handlePay: endpoint('/qn-gift-bag-upgrade/api/pay/handle-pay'),
+  postMe_lists: endpoint('/qn-gift-bag-upgrade/api/order/lists'),
+  postMe_orderDetail: endpoint('/qn-gift-bag-upgrade/api/order/detail'),
+  postMe_orderClose: endpoint('/qn-gift-bag-upgrade/api/order/order-close'),
+  postMe_orderRemind: endpoint('/qn-gift-bag-upgrade/api/order/order-remind'),
+  postMe_confirmReceipt: endpoint('/qn-gift-bag-upgrade/api/order/confirm-receipt'),
+  postMe_expressInfo: endpoint('/qn-gift-bag-upgrade/api/order/express-info'),
+  postMe_delete: endpoint('/qn-gift-bag-upgrade/api/order/delete'),
+  postMe_limitTime: endpoint('/qn-gift-bag-upgrade/api/order/get-pay-limit-time'),
+  postMe_teamOrders: endpoint('/qn-gift-bag-upgrade/api/order/team-orders'),
+}
+
+/** Ways to pay for a level, and reminding the seller of a gift bag. */
+export const upgradeEndpoints = {
+  postMe_methodPay: endpoint('/user/interests/method-pay'),
+  Big_OrderRemind: endpoint('/qn-gift-bag-upgrade/api/order/order-remind'),
+}

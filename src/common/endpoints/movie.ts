@@ -1,0 +1,20 @@
+import { endpoint } from './endpoint'
+
+/** Cinema tickets. */
+export const movieEndpoints = {
+  // Cinemas and films
+  postMo_mvStation: endpoint('/qn-movie/api/cinema/list'),
+  postMo_mvFilms: endpoint('/qn-movie/api/cinema/films'),
+  postMo_mvScheduling: endpoint('/qn-movie/api/cinema/scheduling'),
+  getMo_mvFilmList: endpoint('/qn-movie/api/film/list'),
+
+  // Seats and orders
+  getMo_mvSeats: endpoint('/qn-movie/api/seat/list'),
+  postMo_mvLockSeats: endpoint('/qn-movie/api/seat/lock'),
+  postMo_mvSubInfo: endpoint('/qn-movie/api/order/submit-info'),
+  postMo_mvSubOrder: endpoint('/qn-movie/api/order/submit-order'),
+  postMo_mvOrderPay: endpoint('/qn-movie/api/order/pay'),
+  postMo_mvOrderList: endpoint('/qn-movie/api/order/order-list'),
+  postMo_mvTeamOrderList: endpoint('/qn-movie/api/order/team-order-list'),
+  postMo_mvDelOrder: endpoint('/qn-movie/api/order/del-order'),
+}

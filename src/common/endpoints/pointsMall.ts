@@ -1,0 +1,26 @@
+import { endpoint } from './endpoint'
+
+/** The points mall. */
+export const pointsMallEndpoints = {
+  postIn_shopDetail: endpoint('/qn-shop/mp/shop-goods/shop-detail'),
+  getIn_goodsSku: endpoint('/qn-shop/mp/shop-goods/goods-sku'),
+  postIn_pointTransfer: endpoint('/user/user-finance/point-transfer'),
+  postIn_indexHead: endpoint('/points/api/point-index/index-head'),
+  postIn_indexBody: endpoint('/points/api/point-index/index-body'),
+  postIn_pointCategory: endpoint('/points/api/point-index/point-category'),
+  postIn_pointGoodsList: endpoint('/points/api/point-index/point-goods-list'),
+  postIn_getRecord: endpoint('/points/api/point-index/get-record'),
+  postIn_delRecord: endpoint('/points/api/point-index/del-record'),
+  postIn_pointsPay: endpoint('/qn-shop/api/order/points-pay'),
+  postIn_placeOrder: endpoint('/qn-shop/api/order/place-order'),
+  postIn_handlePay: endpoint('/qn-shop/api/pay/handle-pay'),
+  postIn_apiHandlePay: endpoint('/qn-shop/api/pay/handle-pay'),
+  postIn_userScore: endpoint('/qn-task/api/reward/user-score'),
+  postIn_drawRule: endpoint('/qn-task/api/config/draw-reward-rule-desc'),
+  postIn_drawProduct: endpoint('/qn-task/api/reward/activity-product-list'),
+  postIn_drawResult: endpoint('/qn-task/api/reward/draw-result'),
+  postIn_drawRecordList: endpoint('/qn-task/api/reward/record-list'),
+  postIn_getWithdrawMoney: endpoint('/user/integral/get-withdraw-money'),
+  postIn_integralWithdraw: endpoint('/user/integral/integral-withdraw'),
+  getIn_wuyeList: endpoint('/points/api/other/wuye-list'),
+}

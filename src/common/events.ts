@@ -1,0 +1,30 @@
+import type { DesignerLink } from './records'
+
+/** Every event of the app's bus, with its payload. */
+export interface AppEvents {
+  /** A designer link costs points: the page in front shows the notice. */
+  showPop: { link: DesignerLink }
+  /** The path of the picture that the user has cropped. */
+  uAvatarCropper: string
+  /** The home is in front and its session is a new one: it loads its template again. */
+  refreshHome: undefined
+  /** The network has come back. */
+  online: undefined
+}
+
+type Listener<Name extends keyof AppEvents> = (payload: AppEvents[Name]) => void
+
+export const events = {
+  emit<Name extends keyof AppEvents>(name: Name, ...payload: undefined extends AppEvents[Name] ? [] : [AppEvents[Name]]) {
+    uni.$emit(name, payload[0])
+  },
+  /** Listens until the answer is called. A page uses `useEvent`, which ends with the page. */
+  on<Name extends keyof AppEvents>(name: Name, listener: Listener<Name>) {
+    uni.$on(name, listener)
+    return () => uni.$off(name, listener)
+  },
+  once<Name extends keyof AppEvents>(name: Name, listener: Listener<Name>) {
+    uni.$once(name, listener)
+    return () => uni.$off(name, listener)
+  },
+}

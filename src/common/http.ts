@@ -1,0 +1,195 @@
+import { $config } from './config'
+import type { DataOf, EndpointName } from './endpoints'
+import { endpoints } from './endpoints'
+import { hideLoad } from './feedback'
+import { route } from './route'
+import { signedHeaders } from './sign'
+import { store } from './store'
+
+/** What the server answers. 200 is success; everything else says why not in `msg`. */
+export interface Envelope<Data = unknown> {
+  code: number
+  msg: string
+  data: Data
+}
+
+export interface RequestOptions {
+  /** Toast failures. Off: answers other than 200 come back to the caller instead. */
+  warning?: boolean
+  /** Open a new session when the server says that this one is gone. */
+  gohome?: boolean
+  /**
+   * Answer always: with `undefined` where the promise would otherwise wait for ever, after the client's own toast or
+   * the way to the login page. For everyone who holds a button, a mask or a list until the answer.
+   */
+  settle?: boolean
+}
+
+type Params = Record<string, unknown>
+type Method = 'GET' | 'POST'
+type Answer = Envelope | undefined
+
+interface Flight {
+  method: Method
+  /** The envelope for the caller; `undefined` when the client has dealt with it. */
+  answer: Promise<Answer>
+  finish: (answer: Answer) => void
+  task?: UniApp.RequestTask
+  /** The identical later request that took this one's place. */
+  replacement?: Flight
+}
+
+const flights = new Map<string, Flight>()
+
+let renewSession: (mode: 1 | 2) => void = () => {}
+
+/** The session's keeper says here what a lost session leads to. */
+export function onSessionLost(renew: typeof renewSession) {
+  renewSession = renew
+}
+
+function toast(title: string, mask = false) {
+  uni.showToast({ title, icon: 'none', mask })
+}
+
+interface Failure {
+  errCode?: string
+  errMsg?: string
+}
+
+function actOnError(body: Envelope, { warning = true, gohome = true }: RequestOptions) {
+  const { errCode, errMsg } = body.data as Failure
+  const message = errMsg || body.msg
+  const sessionGone = gohome && (errCode === 'CR100011' || errCode === 'CR500002')
+  if (warning || errCode === 'CR100013' || errCode === 'CR100014') toast(message, true)
+  if (sessionGone) setTimeout(() => renewSession(1), 1500)
+  else if (errCode === 'CR100013') renewSession(2)
+  else if (errCode === 'CR100014') setTimeout(() => uni.reLaunch({ url: route('/pages/webview/illegal', { name: message }) }), 1000)
+}
+
+function read(body: Envelope, options: RequestOptions, sid: string | undefined): Answer {
+  if (String(body.code) === '200') return { ...body, code: 200 }
+  if (body.code === 401) {
+    // An answer to a session that has ended meanwhile says nothing about the present one.
+    if (sid === store.get('uSid')) renewSession(2)
+    return undefined
+  }
+  if (body.code === 403) {
+    toast('无权限访问或者操作')
+    return undefined
+  }
+  if (body.code === 500 && body.data) {
+    actOnError(body, options)
+    return body
+  }
+  if (options.warning === false) return body
+  toast(body.msg || (body.data as Failure | null)?.errMsg || '接口出现异常')
+  return undefined
+}
+
+function isEnvelope(body: unknown): body is Envelope {
+  return typeof body === 'object' && body !== null
+}
+
+function start(method: Method, name: EndpointName, params: Params, options: RequestOptions, key: string) {
+  let finish: Flight['finish'] = () => {}
+  const answer = new Promise<Answer>(resolve => finish = resolve)
+  const flight: Flight = { method, answer, finish }
+  const sid = store.get('uSid')
+  flights.set(key, flight)
+  flight.task = uni.request({
+    url: $config.host + endpoints[name],
+    method,
+    data: Object.fromEntries(Object.entries(params).filter(([, value]) => value !== undefined)),
+    header: {
+      ...signedHeaders(),
+      'Content-type': method === 'POST' ? 'application/json' : 'application/x-www-form-urlencoded',
+    },
+    success: ({ data }) => {
+      hideLoad()
+      finish(read(isEnvelope(data) ? data : { code: 0, msg: '', data: null }, options, sid))
+    },
+    fail: () => {
+      if (flight.replacement) return
+      hideLoad()
+      if (options.warning !== false) toast('网络状态不好~')
+      finish(undefined)
+    },
+    complete: () => {
+      if (flights.get(key) === flight) flights.delete(key)
+    },
+  })
+  return flight
+}
+
+function answerOf(flight: Flight, settle = false) {
+  return new Promise<Answer>((resolve) => {
+    void flight.answer.then((answer) => {
+      if (flight.replacement) {
+        if (settle) resolve(answerOf(flight.replacement, true))
+      }
+      else if (answer || settle) {
+        resolve(answer)
+      }
+    })
+  })
+}
+
+function ask(method: Method, name: EndpointName, params: Params | undefined, options: RequestOptions = {}) {
+  const key = `${name}?${params ? JSON.stringify(params) : ''}`
+  const earlier = flights.get(key)
+  // The server may have carried out a write already: it is sent once, and both callers get its answer.
+  if (earlier && earlier.method === 'POST' && method === 'POST') return answerOf(earlier, options.settle)
+
+  const flight = start(method, name, params ?? {}, options, key)
+  if (earlier) {
+    earlier.replacement = flight
+    earlier.finish(undefined)
+    earlier.task?.abort()
+  }
+  return answerOf(flight, options.settle)
+}
+
+type Ask = {
+  <Name extends EndpointName>(name: Name, params: Params | undefined, options: RequestOptions & { settle: true }): Promise<Envelope<DataOf<Name>> | undefined>
+  <Name extends EndpointName>(name: Name, params?: Params, options?: RequestOptions): Promise<Envelope<DataOf<Name>>>
+}
+
+export interface UploadOptions {
+  /** Further fields of the form. */
+  form?: Params
+  /** A path of its own instead of the platform's file endpoint. */
+  path?: string
+  op?: 'upload' | 'upload-compress'
+}
+
+/** Sends a file. Answers with whatever the server says (the address stands in `data.url`), or `undefined` without an answer. */
+function upload<Data = { url: string }>(filePath: string, name: string, type: 'image' | 'video', { form = {}, path, op = 'upload' }: UploadOptions = {}) {
+  return new Promise<Envelope<Data> | undefined>((resolve) => {
+    uni.uploadFile({
+      url: $config.host + (path ?? `/user/site/file?op=${op}&type=${type}`),
+      filePath,
+      name,
+      formData: form,
+      header: signedHeaders(),
+      success: ({ data }) => {
+        try {
+          resolve(JSON.parse(data) as Envelope<Data>)
+        }
+        catch {
+          resolve(undefined)
+        }
+      },
+      fail: () => resolve(undefined),
+    })
+  })
+}
+
+/** Every request of the app. Promises never reject; see `settle` for those that never resolve. */
+export const $http = {
+  get: ((name: EndpointName, params: Params = {}, options?: RequestOptions) => ask('GET', name, params, options)) as Ask,
+  post: ((name: EndpointName, params?: Params, options?: RequestOptions) => ask('POST', name, params, options)) as Ask,
+  upload,
+  /** A new session, then 1 the home or 2 the login page. */
+  toLogin: (mode: 1 | 2) => renewSession(mode),
+}

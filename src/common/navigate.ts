@@ -1,0 +1,49 @@
+import { $config } from './config'
+import { showToast } from './feedback'
+import { route } from './route'
+import { isLogin } from './user'
+
+/** 1 push, 2 switch to a tab page, 3 relaunch, 4 redirect, 5 show a web address inside the app. */
+export type JumpMode = 1 | 2 | 3 | 4 | 5
+
+const tabPages: string[] = [$config.homeUrl, $config.myUrl]
+
+export const isTabPage = (url: string) => tabPages.includes(url.split('?')[0])
+
+export function jumpTo(url: string, mode: JumpMode | 0 = 1, success?: () => void) {
+  const options = { url, success }
+  switch (mode || 1) {
+    case 1: return void uni.navigateTo(options)
+    case 2: return void uni.switchTab(options)
+    case 3: return void uni.reLaunch(options)
+    case 4: return void uni.redirectTo(options)
+    case 5: return void uni.navigateTo({ url: route('/pages/webview/webview', { url }), success })
+  }
+}
+
+/** `jumpTo` for users who are logged in; others are sent to the login page. */
+export function jumpLoginTo(url: string, mode: JumpMode | 0 = 1, success?: () => void) {
+  if (isLogin()) {
+    jumpTo(url, mode, success)
+    return
+  }
+  showToast('你还未登录')
+  setTimeout(() => jumpTo('/pages/login/login'), 1000)
+}
+
+/** Opens a route as what it is: a tab, or a page on top of this one. */
+export function jumpLink(url: string) {
+  jumpTo(url, isTabPage(url) ? 2 : 1)
+}
+
+/** Back to the previous page, or to the home when there is none. */
+export function goBack() {
+  if (getCurrentPages().length < 2) jumpTo($config.homeUrl, 2)
+  else uni.navigateBack({ delta: 1 })
+}
+
+/** The path of the page in front, with its query, as it can be opened again. Empty before the first page. */
+export function currentPath() {
+  const page = getCurrentPages().at(-1) as { $page?: { fullPath: string } } | undefined
+  return page?.$page ? `/${page.$page.fullPath.replace(/^\//, '')}` : ''
+}

@@ -1,0 +1,61 @@
+/** What stands in for a phone's own services in a browser: a sheet that asks. Import it only when it is needed. */
+import './standIn.scss'
+
+export interface Question {
+  title: string
+  text?: string
+  /** A field to type into. */
+  input?: { placeholder: string, value?: string }
+  /** The buttons above "取消". An action answers its `value`; without one, what has been typed. */
+  actions: { name: string, value?: string }[]
+}
+
+function element<Tag extends keyof HTMLElementTagNameMap>(tag: Tag, name: string, text = '') {
+  const made = document.createElement(tag)
+  made.className = `stand-in-${name}`
+  made.textContent = text
+  return made
+}
+
+/** Answers with the chosen action; `undefined` after "取消", the escape key or a tap beside the sheet. */
+export function ask({ title, text, input, actions }: Question): Promise<string | undefined> {
+  return new Promise((resolve) => {
+    const mask = element('div', 'mask')
+    const sheet = element('div', 'sheet')
+    const field = element('input', 'input')
+
+    function finish(answer?: string) {
+      mask.remove()
+      resolve(answer)
+    }
+    function button(name: string, kind: 'action' | 'cancel', answer: () => string | undefined) {
+      const made = element('button', kind, name)
+      made.type = 'button'
+      made.onclick = () => finish(answer())
+      return made
+    }
+
+    sheet.setAttribute('role', 'dialog')
+    sheet.setAttribute('aria-modal', 'true')
+    sheet.setAttribute('aria-label', title)
+    sheet.tabIndex = -1
+    sheet.append(element('div', 'title', title))
+    if (text) sheet.append(element('div', 'text', text))
+    if (input) {
+      field.placeholder = input.placeholder
+      field.setAttribute('aria-label', input.placeholder)
+      field.value = input.value ?? ''
+      sheet.append(field)
+    }
+    sheet.append(
+      ...actions.map(({ name, value }) => button(name, 'action', () => value ?? field.value)),
+      button('取消', 'cancel', () => undefined),
+    )
+
+    mask.onclick = event => event.target === mask && finish()
+    mask.onkeydown = event => event.key === 'Escape' && finish()
+    mask.append(sheet)
+    document.body.append(mask)
+    ;(input ? field : sheet).focus()
+  })
+}

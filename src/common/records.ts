@@ -1,0 +1,110 @@
+/** Records that more than one part of the app reads. Fields as the server writes them. */
+
+export interface UserInfo {
+  /** User number; sent with every request. */
+  no: string
+  uid: number | string
+  /** The user's own invite code. */
+  code: string
+  mobile: string
+  nickname: string
+  realname: string
+  wechat: string
+  avatar: string
+  /** Region codes; an empty province means that no region is bound. */
+  province: string
+  city: string
+  area: string
+  user_level?: { name: string }
+  openid?: string
+  bind_wechat: string
+  bind_alipay: string
+  alipay_account: string
+  trading_password: boolean | number
+}
+
+export interface PlatformDefaultConfig {
+  avatar?: string
+  platform_tel?: string
+  platform_project_name?: string
+  platform_project_logo?: string
+  platform_use_q?: number
+  /** 0 while the platform is closed for maintenance. */
+  platform_status?: number
+  platform_close_tips?: string
+  search_style?: number
+  /** The app version that a store is examining; such an app shows the native tab bar. */
+  audit_version?: string
+  integral?: { name: string, icon?: string }
+  balance_rename?: string
+  commission_rename?: string
+  custom_credits_cps?: number
+  [field: string]: unknown
+}
+
+/** What the phone tells of itself; taken once at the first start. */
+export interface DeviceInfo {
+  ua?: string
+  osName?: string
+  osVersion?: string
+  statusBarHeight?: number
+  windowWidth?: number
+  windowHeight?: number
+  screenHeight?: number
+}
+
+/** Ids of the operator's mini program in which some pay types are paid. */
+export interface MiniPayConfig {
+  wx_mp_appid: string
+  wx_mp_original_id: string
+}
+
+/** An address of the address book as its list gives it. */
+export interface Address {
+  id: number
+  name: string
+  mobile: string
+  province: { name: string, id?: number | string }
+  city: { name: string, id?: number | string }
+  area: { name: string, id?: number | string }
+  street?: { name: string, id?: number | string } | null
+  address: string
+  tag?: string
+  is_default: number
+}
+
+/** One goods line on its way from a goods page or the cart to a confirm page. */
+export interface OrderLine {
+  goods_id: number | string
+  goods_sku_id: number | string
+  price: number | string
+  weight?: number | string
+  line_price?: number | string
+  level_buy_price?: number | string
+  spid?: number | string
+  number: number
+  /** Empty when bought directly. */
+  cart_id: number | string
+}
+
+export interface RegionNode {
+  code: string
+  name: string
+  children?: RegionNode[]
+}
+
+/** A target that the operator chose in the page designer. */
+export interface DesignerLink {
+  type?: number | string
+  url?: string
+  params?: Record<string, unknown>
+  /** 1: the user is warned first that this costs points. */
+  point_switch?: number | string
+  user_cps_link?: { addon?: string }
+  uid?: unknown
+}
+
+export interface Credit {
+  name: string
+  icon?: string
+}

@@ -1,0 +1,58 @@
+import { $http } from './http'
+import type { RegionNode } from './records'
+import { store } from './store'
+
+/** Provinces, their cities and the cities' areas. The server is asked once for each installation. */
+
+/** So many provinces stand in the first half of the stored tree. */
+const firstHalf = 15
+
+export type RegionCode = string | number
+
+function parse(text: string | undefined): RegionNode[] {
+  try {
+    const nodes: unknown = JSON.parse(text ?? '[]')
+    return Array.isArray(nodes) ? nodes as RegionNode[] : []
+  }
+  catch {
+    return []
+  }
+}
+
+async function fetchTree() {
+  // A bare list: what comes with a code is an error.
+  const answer: unknown = await $http.get('getAd_Json', {}, { warning: false, settle: true })
+  if (!Array.isArray(answer) || !answer.length) return []
+  const tree = answer as RegionNode[]
+  // The first half comes last: where it stands, the tree is whole.
+  store.set('cityJsonTwo', JSON.stringify(tree.slice(firstHalf)))
+  store.set('cityJson', JSON.stringify(tree.slice(0, firstHalf)))
+  return tree
+}
+
+let tree: RegionNode[] = []
+let coming: Promise<RegionNode[]> | undefined
+
+/** The whole tree; empty when it can't be had, and then the next call tries again. */
+export async function regionTree() {
+  if (!tree.length) {
+    const stored = parse(store.get('cityJson'))
+    tree = stored.length
+      ? [...stored, ...parse(store.get('cityJsonTwo'))]
+      : await (coming ??= fetchTree().finally(() => coming = undefined))
+  }
+  return tree
+}
+
+/** The names of a province, a city and an area by their codes; '' for what isn't given or isn't known. */
+export async function regionNames([province, city, area]: readonly RegionCode[]) {
+  const find = (nodes: RegionNode[] | undefined, code: RegionCode | undefined) =>
+    nodes?.find(node => String(node.code) === String(code))
+  const found = find(await regionTree(), province)
+  const foundCity = find(found?.children, city)
+  return {
+    province: found?.name ?? '',
+    city: foundCity?.name ?? '',
+    area: find(foundCity?.children, area)?.name ?? '',
+  }
+}

@@ -1,0 +1,47 @@
+/**
+ * Routes with a query. Every value is encoded once on the way out and decoded once on arrival, so that a "&" or a "#"
+ * in a name can't change the query.
+ */
+
+export type QueryValue = string | number | boolean | null | undefined | object
+
+function encode(text: string) {
+  // #ifdef H5
+  // In a browser the platform decodes a query twice.
+  text = text.replace(/%/g, '%25')
+  // #endif
+  return encodeURIComponent(text)
+}
+
+/** "/pages/goods/goodsDetail" and { goodsId: 1 } → "/pages/goods/goodsDetail?goodsId=1". Records travel as JSON text. */
+export function route(path: string, query: Record<string, QueryValue> = {}) {
+  const pairs = Object.entries(query)
+    .filter(([, value]) => value !== undefined && value !== null)
+    .map(([key, value]) => `${key}=${encode(typeof value === 'object' ? JSON.stringify(value) : String(value))}`)
+  if (!pairs.length) return path
+  return `${path}${path.includes('?') ? '&' : '?'}${pairs.join('&')}`
+}
+
+/** What a page is opened with: `onLoad((query: Query = {}) => …)`. The platform has decoded the values. */
+export type Query = Record<string, string | undefined>
+
+function decode(text: string) {
+  try {
+    return decodeURIComponent(text)
+  }
+  catch {
+    return text
+  }
+}
+
+/** A record that travelled as JSON text, encoded by us or raw from the page designer. Nonsense gives an empty record. */
+export function readRecord<Fields extends object = Record<string, unknown>>(text: string | undefined): Partial<Fields> {
+  for (const form of [text ?? '', decode(text ?? ''), decode(decode(text ?? ''))]) {
+    try {
+      const value: unknown = JSON.parse(form)
+      if (value && typeof value === 'object') return value as Partial<Fields>
+    }
+    catch { /* the next form may be it */ }
+  }
+  return {}
+}

@@ -1,0 +1,97 @@
+import { $config } from './config'
+import { renameCredits } from './credits'
+import { events } from './events'
+import type { Envelope } from './http'
+import { $http, onSessionLost } from './http'
+import { currentPath, jumpTo } from './navigate'
+import type { PlatformDefaultConfig } from './records'
+import { forgetUser, store } from './store'
+import { isLogin } from './user'
+
+/** Settings of the operator that no page of this app reads. */
+const unread = ['screen', 'goods_style', 'no_login_prompt', 'page_not_found', 'personalization', 'pull_refresh', 'pull_up_loading', 'server_error', 'network_failed']
+
+const sessionErrors = ['CR100011', 'CR500002', 'CR100013']
+
+/** Resolves with the first configuration of this start. */
+export let $isResolve: () => void
+export const $onLaunched = new Promise<void>(resolve => $isResolve = resolve)
+
+/** What follows each new configuration. */
+const followers: (() => void)[] = []
+export const onConfiguration = (follow: () => void) => void followers.push(follow)
+
+async function getSid(warning: boolean) {
+  const answer = await $http.get('getCo_Sid', {}, { warning, settle: true })
+  if (answer?.code !== 200) return false
+  store.set('uSid', (answer.data as { sid: string }).sid)
+  return true
+}
+
+function sessionIsGone(answer: Envelope) {
+  return sessionErrors.includes((answer.data as { errCode?: string } | null)?.errCode ?? '')
+}
+
+async function getDefaultConfig(warning: boolean) {
+  const answer = await $http.get('getCo_DefaultConfig', {}, { warning, gohome: false, settle: true })
+  if (answer?.code !== 200) {
+    // A failing server is no reason to log a user out; a guest simply gets a fresh session.
+    if (answer && sessionIsGone(answer)) forgetUser()
+    else if (answer && !isLogin()) store.remove('uSid')
+    return false
+  }
+  const config = { ...answer.data as PlatformDefaultConfig }
+  unread.forEach(key => delete config[key])
+  store.set('platformDefaultConfig', config)
+  renameCredits(config)
+  $isResolve()
+  followers.forEach(follow => follow())
+  return true
+}
+
+/** Waits for so long, or until the network is back. */
+function pause(ms: number) {
+  return new Promise<void>((resolve) => {
+    const done = () => {
+      clearTimeout(timer)
+      forget()
+      resolve()
+    }
+    const timer = setTimeout(done, ms)
+    const forget = events.on('online', done)
+  })
+}
+
+async function open() {
+  for (let wait = 1000, first = true; ; wait = Math.min(wait * 2, 30_000), first = false) {
+    if ((store.get('uSid') || await getSid(first)) && await getDefaultConfig(first)) return
+    await pause(wait)
+  }
+}
+
+let opening: Promise<void> | undefined
+
+/** Sees to a session and the operator's configuration, however long it takes. One at a time. */
+export function openSession() {
+  return opening ??= open().finally(() => opening = undefined)
+}
+
+let renewing: Promise<void> | undefined
+
+async function renew(mode: 1 | 2) {
+  forgetUser()
+  await openSession()
+  const path = currentPath()
+  if (mode === 1) {
+    if (path.startsWith($config.homeUrl)) events.emit('refreshHome')
+    else jumpTo($config.homeUrl, 3)
+  }
+  else if (!path.startsWith('/pages/login/')) {
+    store.set('loginRedirect', path)
+    jumpTo('/pages/login/login')
+  }
+}
+
+onSessionLost((mode) => {
+  renewing ??= renew(mode).finally(() => renewing = undefined)
+})

@@ -1,0 +1,24 @@
+import { $http } from './http'
+
+/** The short dramas' settings as the operator's server gives them. */
+export interface DramaConfig {
+  free_ep: number
+  type: number
+  pay_type: string
+  js_price: string
+  adpid: string
+  sign: string
+  json_file: string
+  appid?: string
+  style?: unknown
+}
+
+/** What the natively rendered pages reach through the application, `getApp().globalData`. */
+export const globalData = {
+  $http,
+  /** The designed home has loaded its template. */
+  indexLoad: false,
+  /** How far the short dramas are prepared. */
+  dramaVal: -1,
+  configInfo: { free_ep: 1, type: 1, pay_type: 'credit1', js_price: '0', adpid: '', sign: '', json_file: '' } as DramaConfig,
+}

@@ -1,0 +1,55 @@
+import type { Address, DeviceInfo, MiniPayConfig, OrderLine, PlatformDefaultConfig, UserInfo } from './records'
+
+/** Every key of the key-value store that outlives a page, with the type of its value. */
+export interface StoreKeys {
+  // session
+  uSid: string
+  userInfo: UserInfo
+  platformDefaultConfig: PlatformDefaultConfig
+  dispose: DeviceInfo
+  calibrationTimeDifference: number
+  /** The page to come back to after a login. */
+  loginRedirect: string
+  /** An inviter's code from an entry from outside. */
+  incode: string
+  h5_incode: string
+  wx_openId: string
+  /** The designed tab bar; "-1": the native one is used. */
+  platformBar: Record<string, unknown> | string
+  has_read_privacy: boolean
+
+  // place
+  lat: number | string
+  lng: number | string
+  cityTowncode: string
+  regeocode: unknown
+  /** The region tree, in two halves. */
+  cityJson: string
+  cityJsonTwo: string
+
+  // hand-over between pages
+  orderArr: OrderLine[]
+  checkAddress: Address
+  huiWc: MiniPayConfig | ''
+  countdown: number
+  tiktokTask: unknown
+}
+
+export const store = {
+  /** The stored value; `undefined` when the key is empty. */
+  get<Key extends keyof StoreKeys>(key: Key): StoreKeys[Key] | undefined {
+    const value: StoreKeys[Key] | '' | null = uni.getStorageSync(key)
+    return value === '' || value === null ? undefined : value
+  },
+  set<Key extends keyof StoreKeys>(key: Key, value: StoreKeys[Key]) {
+    uni.setStorageSync(key, value)
+  },
+  remove(...keys: (keyof StoreKeys)[]) {
+    keys.forEach(key => uni.removeStorageSync(key))
+  },
+}
+
+/** What must not outlive a user's session. */
+export function forgetUser() {
+  store.remove('userInfo', 'uSid', 'wx_openId', 'checkAddress', 'tiktokTask')
+}

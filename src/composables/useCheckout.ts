@@ -1,0 +1,139 @@
+import type { Ref } from 'vue'
+import { computed, reactive, ref, shallowRef } from 'vue'
+import type { DataOf, EndpointName } from '@/common/endpoints'
+import { showLoad, showToast } from '@/common/feedback'
+import type { Envelope } from '@/common/http'
+import { $http } from '@/common/http'
+import { useSubmit } from './useSubmit'
+
+type Params = Record<string, unknown>
+
+export interface CheckoutOptions<Quote extends EndpointName, Place extends EndpointName, Order> {
+  /** What the server prices. */
+  quote: {
+    name: Quote
+    method?: 'get' | 'post'
+    params: () => Params
+    /** A new quote has been taken over. */
+    then?: (quote: DataOf<Quote>) => void
+    /**
+     * The server doesn't sell this: its reason. A change that was refused is undone instead, with a toast. Without a
+     * handler the reason is a toast and the page stays.
+     */
+    refused?: (reason: string) => void
+  }
+  /** How the quoted order is placed. */
+  place: {
+    name: Place
+    params: (quote: DataOf<Quote>) => Params
+    /** The placed order as the payment needs it. */
+    order: (placed: DataOf<Place>, quote: DataOf<Quote>) => Order
+  }
+  /** What still stops the buyer, as the text of a toast. Asked at each tap on the pay button. */
+  check?: (quote: DataOf<Quote>) => string | undefined | false
+  /** Opens the payment of a placed order. */
+  pay: (order: Order) => void
+}
+
+export interface Checkout<Quote, Order> {
+  /** The newest quote; `undefined` until the first has come. */
+  quote: Ref<Quote | undefined>
+  /** A quote is on its way: figures on the screen are about to change. */
+  quoting: Ref<boolean>
+  /** The order placed for what is on the screen, if there is one. */
+  order: Ref<Order | undefined>
+  /** What the buyer writes, by a key of the page's choice (the shop's id). A new quote leaves it alone. */
+  notes: Record<string | number, string>
+  /** Asks for a quote. For `onShow` too: nothing is asked while an order is placed for the same goods and address. */
+  ask: () => Promise<void>
+  /** Changes the pieces of one line and asks anew. A refusal puts back what the quote on the screen was made for. */
+  changeNumber: (line: { number: number }, number: number) => Promise<void>
+  /** The pay button: places the order once, then opens its payment; later taps pay the same order. */
+  submit: () => Promise<void>
+  submitting: Ref<boolean>
+}
+
+const reasonOf = (answer: Envelope) => answer.msg || (answer.data as { errMsg?: string } | null)?.errMsg || '接口出现异常'
+
+/** The steps of a page that turns chosen goods into a placed order and hands it to the payment. */
+export function useCheckout<Quote extends EndpointName, Place extends EndpointName, Order>(
+  { quote: source, place, check, pay }: CheckoutOptions<Quote, Place, Order>,
+): Checkout<DataOf<Quote>, Order> {
+  const quote = shallowRef<DataOf<Quote>>()
+  const order = shallowRef<Order>()
+  const notes = reactive<Record<string | number, string>>({})
+
+  /** Grows with each question; only the answer to the newest counts. */
+  const round = ref(0)
+  const answered = ref(0)
+  const quoting = computed(() => round.value !== answered.value)
+
+  /** What the quote on the screen was asked with, and what the order was placed with. */
+  let quotedFor = ''
+  let placedFor = ''
+  /** The lines changed since that quote, with their pieces then. */
+  const changed = new Map<{ number: number }, number>()
+
+  async function ask() {
+    const params = source.params()
+    const asked = JSON.stringify(params)
+    if (order.value && asked === quotedFor) return
+
+    const mine = ++round.value
+    const answer = await $http[source.method ?? 'post'](source.name, params, { warning: false, settle: true })
+    if (mine !== round.value) return
+    answered.value = mine
+
+    if (answer?.code === 200) {
+      quote.value = answer.data
+      order.value = undefined
+      quotedFor = asked
+      changed.clear()
+      source.then?.(answer.data)
+      return
+    }
+    const undone = changed.size > 0
+    changed.forEach((number, line) => line.number = number)
+    changed.clear()
+    if (!answer) return
+    if (source.refused && !undone) source.refused(reasonOf(answer))
+    else showToast(reasonOf(answer))
+  }
+
+  function changeNumber(line: { number: number }, number: number) {
+    if (number === line.number) return Promise.resolve()
+    if (!changed.has(line)) changed.set(line, line.number)
+    line.number = number
+    showLoad('计算中...', false)
+    return ask()
+  }
+
+  const { busy: submitting, submit } = useSubmit(async () => {
+    if (quoting.value) {
+      showToast('计算中...')
+      return
+    }
+    if (quote.value === undefined) {
+      await ask()
+      return
+    }
+    const hindrance = check?.(quote.value)
+    if (hindrance) {
+      showToast(hindrance)
+      return
+    }
+    const params = place.params(quote.value)
+    const wanted = JSON.stringify(params)
+    if (!order.value || wanted !== placedFor) {
+      order.value = undefined
+      showLoad()
+      const answer = await $http.post(place.name, params, { settle: true })
+      if (answer?.code !== 200) return
+      order.value = place.order(answer.data, quote.value)
+      placedFor = wanted
+    }
+    pay(order.value)
+  })
+
+  return { quote, quoting, order, notes, ask, changeNumber, submit, submitting }
+}

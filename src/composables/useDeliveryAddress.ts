@@ -1,0 +1,44 @@
+import { onShow } from '@dcloudio/uni-app'
+import type { Ref } from 'vue'
+import { shallowRef } from 'vue'
+import { $http } from '@/common/http'
+import type { Address } from '@/common/records'
+import { store } from '@/common/store'
+
+export interface DeliveryAddressOptions {
+  /** At each show, once it is known which address there is, if any. For the first quote and for a new one. */
+  then?: (address: Address | undefined) => void
+  /** The address that was picked counts for this page alone: it is taken out of the store. */
+  once?: boolean
+}
+
+export interface DeliveryAddress {
+  address: Ref<Address | undefined>
+}
+
+/**
+ * The address that an order goes to: the one picked in the address book, else the default one, else the first. Looked
+ * up at each show of the page. `<q-address :address="address" />` shows it and opens the address book.
+ */
+export function useDeliveryAddress({ then, once = false }: DeliveryAddressOptions = {}): DeliveryAddress {
+  const address = shallowRef<Address>()
+
+  async function find() {
+    const picked = store.get('checkAddress')
+    if (picked) {
+      if (once) store.remove('checkAddress')
+      return picked
+    }
+    const answer = await $http.get('getAd_List', {}, { settle: true })
+    if (answer?.code !== 200) return address.value
+    const list = Array.isArray(answer.data) ? answer.data as Address[] : []
+    return list.find(({ id }) => id === address.value?.id) ?? list.find(({ is_default }) => Number(is_default) === 1) ?? list[0]
+  }
+
+  onShow(async () => {
+    address.value = await find()
+    then?.(address.value)
+  })
+
+  return { address }
+}

@@ -1,0 +1,22 @@
+import { ref } from 'vue'
+
+/**
+ * One write in flight for each button, whatever the user taps. `busy` is on until the work has ended; the requests in
+ * it carry `settle`, so that it does end.
+ */
+export function useSubmit<Args extends unknown[], Result>(work: (...args: Args) => Promise<Result>) {
+  const busy = ref(false)
+
+  async function submit(...args: Args) {
+    if (busy.value) return undefined
+    busy.value = true
+    try {
+      return await work(...args)
+    }
+    finally {
+      busy.value = false
+    }
+  }
+
+  return { busy, submit }
+}
