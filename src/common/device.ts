@@ -2,7 +2,10 @@ import { showModal, showToast } from './feedback'
 import { requestPermission } from './platform/permission'
 import { store } from './store'
 
-export const isIos = () => store.get('dispose')?.osName === 'ios'
+/** "ios" or "android"; another word in a browser on a computer. */
+export const osName = () => store.get('dispose')?.osName
+
+export const isIos = () => osName() === 'ios'
 
 export function handCopy(text: string | number | undefined, success = '内容已复制', empty = '无效的内容') {
   if (!text) {
@@ -24,4 +27,11 @@ export async function makeTel(number: string | number | undefined) {
     return
   }
   await showModal({ title: `联系方式:${phoneNumber}`, content: '', cancel: false, confirmText: '关闭' })
+}
+
+/** How much room the status bar and a title bar take, in pixels. */
+export function getStatusAndBarHei() {
+  const barHeight = 44
+  const statusHeight = (store.get('dispose') ?? uni.getSystemInfoSync()).statusBarHeight ?? 0
+  return Promise.resolve({ barHeight, statusHeight, sumHeight: barHeight + statusHeight })
 }

@@ -31,8 +31,8 @@ export interface CheckoutOptions<Quote extends EndpointName, Place extends Endpo
   }
   /** What still stops the buyer, as the text of a toast. Asked at each tap on the pay button. */
   check?: (quote: DataOf<Quote>) => string | undefined | false
-  /** Opens the payment of a placed order. */
-  pay: (order: Order) => void
+  /** Opens the payment of a placed order: `order => pay.value?.start({ … })`. */
+  pay: (order: Order) => unknown
 }
 
 export interface Checkout<Quote, Order> {
@@ -54,6 +54,15 @@ export interface Checkout<Quote, Order> {
 }
 
 const reasonOf = (answer: Envelope) => answer.msg || (answer.data as { errMsg?: string } | null)?.errMsg || '接口出现异常'
+
+/**
+ * The order line that a row of the quote stands for. The quote names only the goods, of which several SKUs may be
+ * bought: the second row of a goods is the second line with it.
+ */
+export function lineOf<Row extends { goods_id: unknown }, Line extends { goods_id: unknown }>(row: Row, rows: Row[], lines: Line[]) {
+  const same = (other: { goods_id: unknown }) => String(other.goods_id) === String(row.goods_id)
+  return lines.filter(same)[rows.filter(same).indexOf(row)]
+}
 
 /** The steps of a page that turns chosen goods into a placed order and hands it to the payment. */
 export function useCheckout<Quote extends EndpointName, Place extends EndpointName, Order>(
@@ -113,7 +122,8 @@ export function useCheckout<Quote extends EndpointName, Place extends EndpointNa
       showToast('计算中...')
       return
     }
-    if (quote.value === undefined) {
+    // After a quote that never came, the figures on the screen are not those of what is bought.
+    if (quote.value === undefined || JSON.stringify(source.params()) !== quotedFor) {
       await ask()
       return
     }
@@ -132,7 +142,8 @@ export function useCheckout<Quote extends EndpointName, Place extends EndpointNa
       order.value = place.order(answer.data, quote.value)
       placedFor = wanted
     }
-    pay(order.value)
+    // Not awaited: another app may never tell how it went, and the button must stay alive.
+    void pay(order.value)
   })
 
   return { quote, quoting, order, notes, ask, changeNumber, submit, submitting }

@@ -22,22 +22,28 @@ export interface DeliveryAddress {
  */
 export function useDeliveryAddress({ then, once = false }: DeliveryAddressOptions = {}): DeliveryAddress {
   const address = shallowRef<Address>()
+  let pickedId: number | undefined
 
   async function find() {
     const picked = store.get('checkAddress')
     if (picked) {
+      pickedId = picked.id
       if (once) store.remove('checkAddress')
       return picked
     }
     const answer = await $http.get('getAd_List', {}, { settle: true })
     if (answer?.code !== 200) return address.value
     const list = Array.isArray(answer.data) ? answer.data as Address[] : []
-    return list.find(({ id }) => id === address.value?.id) ?? list.find(({ is_default }) => Number(is_default) === 1) ?? list[0]
+    return list.find(({ id }) => id === pickedId) ?? list.find(({ is_default }) => Number(is_default) === 1) ?? list[0]
   }
 
+  let shows = 0
   onShow(async () => {
-    address.value = await find()
-    then?.(address.value)
+    const mine = ++shows
+    const found = await find()
+    if (mine !== shows) return
+    address.value = found
+    then?.(found)
   })
 
   return { address }

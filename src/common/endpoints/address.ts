@@ -1,5 +1,37 @@
 import { endpoint } from './endpoint'
 
+/** A bank account to which withdrawals can be paid. */
+export interface BankAccount {
+  id: number | string
+  /** Of the account's holder. */
+  name: string
+  card_no: string
+  bank_code: string
+  bank_name: string
+  bank_branch: string
+  is_default?: number
+}
+
+/** What lies at a position. Texts may be missing or empty. */
+export interface Geocoding {
+  /** 1 and "OK": the rest can be relied on. */
+  status: number | string
+  info: string
+  regeocode: {
+    formatted_address: string
+    addressComponent: {
+      province?: string
+      city?: string
+      district?: string
+      township?: string
+      /** Six digits: two for the province, four for the city. */
+      adcode: string
+      neighborhood?: { name?: string }
+      streetNumber?: { street?: string, number?: string }
+    }
+  }
+}
+
 /** The address book, regions and positions, and bank cards. */
 export const addressEndpoints = {
   getAd_CJson: endpoint('/js/area_phone_code.json'),
@@ -14,12 +46,13 @@ export const addressEndpoints = {
   postAd_geoResolution: endpoint('/address/site/address-resolution'),
   postAd_geoCode: endpoint('/address/site/new-geo-code'),
   getAd_RegionByRegion: endpoint('/address/site/get-location-by-region'),
-  getAd_RegionByLocation: endpoint('/address/site/get-region-by-location'),
-  getAd_RegionByLocationList: endpoint('/address/site/get-region-by-location'),
+  getAd_RegionByLocation: endpoint<Geocoding>('/address/site/get-region-by-location'),
+  getAd_RegionByLocationList: endpoint<Geocoding>('/address/site/get-region-by-location'),
   getAd_getMapKey: endpoint('/address/site/get-map-key'),
-  getAd_bankCompany: endpoint('/user/user-bank/bank-company-list'),
+  /** Names by code. */
+  getAd_bankCompany: endpoint<Record<string, string>>('/user/user-bank/bank-company-list'),
   postAd_bankAdd: endpoint('/user/user-bank/bank-add'),
   postAd_bankEdit: endpoint('/user/user-bank/bank-edit'),
-  getAd_bankList: endpoint('/user/user-bank/bank-list'),
+  getAd_bankList: endpoint<{ bankList?: BankAccount[] }>('/user/user-bank/bank-list'),
   postAd_bankDel: endpoint('/user/user-bank/bank-delete'),
 }

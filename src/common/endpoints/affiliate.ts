@@ -1,9 +1,10 @@
+import type { DesignerLink } from '../records'
 import { endpoint } from './endpoint'
 
 /** Shopping at outside platforms for a commission. */
 export const affiliateEndpoints = {
   // Goods of every platform
-  postTk_newClipboard: endpoint('/qn-tbk/api/goods/new-clipboard-search-result'),
+  postTk_newClipboard: endpoint<{ istanchuang: number }>('/qn-tbk/api/goods/new-clipboard-search-result'),
   postTk_goodsList: endpoint('/qn-tbk/api/goods/source'),
   postTk_goodsDetail: endpoint('/qn-tbk/api/goods/detail'),
   postTk_goodsCats: endpoint('/qn-tbk/api/goods/cats'),
@@ -15,7 +16,7 @@ export const affiliateEndpoints = {
   // Taobao
   postTk_tbList: endpoint('/qn-tbk/api/tb/list'),
   postTk_appSdkBack: endpoint('/qn-tbk/api/tb/app-sdk-back'),
-  postTk_getTBAuthUrl: endpoint('/qn-tbk/api/tb/auth-url'),
+  postTk_getTBAuthUrl: endpoint<string>('/qn-tbk/api/tb/auth-url'),
   postTk_getminiTBAuthUrl: endpoint('/qn-tbk/api/tb/mini-auth'),
   getTK_goodsTbShare: endpoint('/qn-tbk/api/tb/goods-share'),
   getTK_rankTBCate: endpoint('/qn-tbk/api/tb/rank-cates'),
@@ -29,7 +30,7 @@ export const affiliateEndpoints = {
 
   // Pinduoduo
   postTk_pddList: endpoint('/qn-tbk/api/pdd/list'),
-  postTk_getActivityisOuth: endpoint('/qn-tbk/api/pdd/is-oauth'),
+  postTk_getActivityisOuth: endpoint<{ oauthurl: string }>('/qn-tbk/api/pdd/is-oauth'),
   getTK_goodsPddShare: endpoint('/qn-tbk/api/pdd/goods-share'),
   getTK_rankPDDCate: endpoint('/qn-tbk/api/pdd/rank-cates'),
   getTK_rankPDD: endpoint('/qn-tbk/api/pdd/rank'),
@@ -57,8 +58,8 @@ export const affiliateEndpoints = {
   getTk_middleActivity: endpoint('/qn-tbk-activity/api/activity/get-middle-activity'),
   postTk_mpThirdActivityLink: endpoint('/qn-tbk-activity/api/activity/mp-third-activity-link'),
   postTk_h5ThirdActivityLink: endpoint('/qn-tbk-activity/api/activity/h5-third-activity-link'),
-  postTk_thirdActivityLink: endpoint('/qn-tbk-activity/api/activity/third-activity-link'),
-  postTk_getActivityLink: endpoint('/qn-tbk-activity/api/activity/activity-link'),
+  postTk_thirdActivityLink: endpoint<DesignerLink | null>('/qn-tbk-activity/api/activity/third-activity-link'),
+  postTk_getActivityLink: endpoint<{ url: string, link?: { open_app?: string } }>('/qn-tbk-activity/api/activity/activity-link'),
 
   // Douyin
   getTk_tiktok: endpoint('/qn-tiktok/api/haodanku/goods-collection-list'),

@@ -1,10 +1,44 @@
 import { endpoint } from './endpoint'
 
+/** One element of a designed page. `key` names the block that draws it, `data` holds the block's settings as JSON text. */
+export interface DesignerElement {
+  key: string
+  data: string
+  id: number | string
+}
+
+export interface PageTemplate {
+  /** The page's own settings, as JSON text. */
+  global: { data: string }
+  elements: DesignerElement[]
+}
+
+/** A goods card's row in the mall, the points mall and the travel mall. */
+export interface GoodsRow {
+  id: number | string
+  /** 1 mall, 2 points mall, 6 travel mall. */
+  goods_type: number | string
+  title: string
+  main_img: string
+  /** A wide picture, for cards over the full width. */
+  piiic?: string
+  min_price: number | string
+  min_points?: number | string
+  min_line_price?: number | string
+  /** The amount that points can cover. */
+  min_deduce_price?: number | string
+  /** The buyer's rebate in commission and in points. */
+  zg_commission_money?: number | string
+  zg_commission_point?: number | string
+  sale_num?: number | string
+  virtual_sale_num?: number | string
+}
+
 /** What the operator designs: pages, the tab bar, and the goods and buttons of their blocks. */
 export const designEndpoints = {
-  getMpTemplate: endpoint('/platform/design/mp-template'),
-  getMpTabBar: endpoint('/platform/design/mp-tab-bar'),
+  getMpTemplate: endpoint<PageTemplate>('/platform/design/mp-template'),
+  getMpTabBar: endpoint<{ global: { data: string } }>('/platform/design/mp-tab-bar'),
   getQButton: endpoint('/platform/design/q-button'),
-  getGoodsGroupData: endpoint('/platform/design/goods-group-data'),
-  getDataButtonGroupData: endpoint('/platform/design/data-button-group-data'),
+  getGoodsGroupData: endpoint<{ list: GoodsRow[] }>('/platform/design/goods-group-data'),
+  getDataButtonGroupData: endpoint<{ list: (number | string)[] }>('/platform/design/data-button-group-data'),
 }

@@ -15,6 +15,6 @@ export const expressEndpoints = {
   postEx_teamlist: endpoint('/qn-express/api/order/team-order-list'),
   postEx_detail: endpoint('/qn-express/api/order/detail'),
   postEx_queryTrance: endpoint('/qn-express/api/order/query-trance'),
-  postEx_checkOrder: endpoint('/qn-express/api/order/check-order'),
+  postEx_checkOrder: endpoint<{ count: number, supplement_index_pop: number }>('/qn-express/api/order/check-order'),
   postEx_notifyOrder: endpoint('/qn-express/api/notify/order'),
 }

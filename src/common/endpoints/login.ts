@@ -1,13 +1,20 @@
+import type { UserInfo } from '../records'
 import { endpoint } from './endpoint'
+
+export interface LoginAnswer {
+  userInfo: UserInfo
+  /** With a refusal: what the server asks for before the login is complete. */
+  errCode?: string
+}
 
 /** Logging in and out, the inviter and closing the account. */
 export const loginEndpoints = {
-  postLo_Login: endpoint('/api/login'),
-  postLo_Code: endpoint('/api/bind-invite-code'),
-  postLo_bingAddress: endpoint('/api/bind-address'),
-  postLo_CodeInfo: endpoint('/api/invite-code-info'),
+  postLo_Login: endpoint<LoginAnswer>('/api/login'),
+  postLo_Code: endpoint<LoginAnswer>('/api/bind-invite-code'),
+  postLo_bingAddress: endpoint<LoginAnswer>('/api/bind-address'),
+  postLo_CodeInfo: endpoint<{ info: { avatar: string, nickname: string } }>('/api/invite-code-info'),
   postLo_wxCode: endpoint('/user/user/bind-official'),
   getLo_logout: endpoint('/api/logout'),
   getLo_writtenOff: endpoint('/user/user/written-off'),
-  getLo_writtenAgreement: endpoint('/platform/platform/written-agreement'),
+  getLo_writtenAgreement: endpoint<{ content: string }>('/platform/platform/written-agreement'),
 }

@@ -1,4 +1,5 @@
 import { endpoint } from './endpoint'
+import type { TransferTicket } from './wallet'
 
 /** The points mall. */
 export const pointsMallEndpoints = {
@@ -20,7 +21,7 @@ export const pointsMallEndpoints = {
   postIn_drawProduct: endpoint('/qn-task/api/reward/activity-product-list'),
   postIn_drawResult: endpoint('/qn-task/api/reward/draw-result'),
   postIn_drawRecordList: endpoint('/qn-task/api/reward/record-list'),
-  postIn_getWithdrawMoney: endpoint('/user/integral/get-withdraw-money'),
-  postIn_integralWithdraw: endpoint('/user/integral/integral-withdraw'),
+  postIn_getWithdrawMoney: endpoint<{ withdraw_price: number | string }>('/user/integral/get-withdraw-money'),
+  postIn_integralWithdraw: endpoint<TransferTicket | null>('/user/integral/integral-withdraw'),
   getIn_wuyeList: endpoint('/points/api/other/wuye-list'),
 }

@@ -1,15 +1,28 @@
 import { endpoint } from './endpoint'
 
+/** The newest version of the app. */
+export interface AppVersion {
+  version: string
+  /** Where it is to be had. */
+  url: string
+  /** 1: the user can't refuse it. */
+  is_update: number
+  title: string
+  content: string
+  /** The notice's look: `update` for those that can't be refused, `force_update` for all others. */
+  tips: Partial<Record<'update' | 'force_update', { image: string, color: string }>>
+}
+
 /** Endpoints without a feature code. */
 export const rootEndpoints = {
   postPlatformGetVersion: endpoint('/platform/platform/get-version'),
-  postPlatformVersion: endpoint('/platform/platform/version'),
+  postPlatformVersion: endpoint<AppVersion>('/platform/platform/version'),
   postSmsCode: endpoint('/api/send-sms-code'),
   getShowOfficial: endpoint('/platform/platform/show-official'),
   postMiniPay: endpoint('/platform/pay/hwc-wx-pay'),
   postWxJsdkConfig: endpoint('/platform/platform/get-js-config'),
   postPlatformBindAddress: endpoint('/user/user/bind-address'),
-  posGetH5Param: endpoint('/platform/design/get-h5-param'),
+  posGetH5Param: endpoint<Record<string, string | number>>('/platform/design/get-h5-param'),
   posGetH5IP: endpoint('/api/get-coordinate-by-ip'),
   postOcr: endpoint('/platform/site/ocr'),
 }

@@ -1,3 +1,4 @@
+import type { DramaConfig } from '../shared'
 import { endpoint } from './endpoint'
 
 /** Earning tasks, errands, commission channels and rewarded videos. */
@@ -111,7 +112,7 @@ export const taskEndpoints = {
   // Short dramas
   postMv_finishAd: endpoint('/qn-mini-video/api/user-ad/finish-ad'),
   getMv_adList: endpoint('/qn-mini-video/api/user-ad/ad-list'),
-  getMv_getConfig: endpoint('/qn-mini-video/api/config/get-config'),
+  getMv_getConfig: endpoint<DramaConfig>('/qn-mini-video/api/config/get-config'),
   postRed_listofad: endpoint('/qn-mini-video/api/user-ad/ad-list'),
 
   // Red-envelope group and treasure box

@@ -1,10 +1,60 @@
+import type { DesignerLink, MiniPayConfig, UserInfo } from '../records'
 import { endpoint } from './endpoint'
+
+/** One way to pay that the operator has enabled. */
+export interface PayTypeRow {
+  pay_type: number
+  /** Which kind of row: "credit" (balance), "alipay" or "wechat". */
+  name: string
+  title: string
+}
+
+export interface PayList {
+  payType: PayTypeRow[]
+  userInfo: { credit2: number | string }
+  /** How much of a local-shop order the balance may pay, in percent. */
+  open_cross_pay?: number
+  wxConfig?: MiniPayConfig
+}
+
+/** What the user has, and what went through the wallet in all. */
+export interface WalletFigures {
+  /** Points. */
+  credit1: number | string
+  /** Balance. */
+  credit2: number | string
+  /** Commission. */
+  credit3: number | string
+  recharge_total: number | string
+  consume_total: number | string
+  transfer_total: number | string
+  withdrawal_total: number | string
+  commission_total: number | string
+}
+
+export interface PointsSummary {
+  integral: number | string
+  /** The points' logo. */
+  image: string
+  /** Where points are earned and spent; without keys the app's own pages serve. */
+  earn_link: DesignerLink
+  consume_link: DesignerLink
+  /** 1: points can be given away. */
+  integral_transfer_status: number
+  /** 1: the earning card is shown. Its texts have their defaults in the app. */
+  earn_points_status: number
+  earn_points_title: string
+  earn_points_tips: string
+  earn_points_btn: string
+  /** The points rules, as rich text. */
+  explain: string
+}
 
 /** The user's account, messages, sign-in and points. */
 export const userEndpoints = {
-  getUs_UserInfo: endpoint('/api/user-info'),
-  postUs_UserCreditTwo: endpoint('/api/user-credit2'),
-  getUs_integralIndex: endpoint('/user/integral/index'),
+  getUs_UserInfo: endpoint<{ userInfo: UserInfo }>('/api/user-info'),
+  postUs_UserCreditTwo: endpoint<WalletFigures>('/api/user-credit2'),
+  getUs_integralIndex: endpoint<PointsSummary>('/user/integral/index'),
   postUs_bindingWechatMp: endpoint('/user/user/binding-wechat-mp'),
   postUs_bindingWechat: endpoint('/user/user/binding-wechat'),
   postUs_bindingH5Wechat: endpoint('/user/user/online-bind-official'),
@@ -14,7 +64,7 @@ export const userEndpoints = {
   postUs_changeAddress: endpoint('/user/user/bind-address-direct'),
   postUs_changeNickname: endpoint('/user/user/change-nickname'),
   postUs_changeAvatar: endpoint('/user/user/change-avatar'),
-  getUs_accountSecurity: endpoint('/user/user/account-security'),
+  getUs_accountSecurity: endpoint<{ trading_password: boolean | number, password?: boolean | number }>('/user/user/account-security'),
   postUs_changeTradingPassword: endpoint('/user/user/change-trading-password'),
   postUs_changePassword: endpoint('/api/change-password'),
   postUs_checkUser: endpoint('/api/check-user'),
@@ -37,5 +87,5 @@ export const userEndpoints = {
   getUs_calendarList: endpoint('/user/sign-in/calendar-list'),
   postUs_signReceiveReward: endpoint('/user/sign-in/receive-reward'),
   postUs_signBrowsingPage: endpoint('/user/integral/browsing-page'),
-  postUs_payList: endpoint('/user/user-finance/pay-list'),
+  postUs_payList: endpoint<PayList>('/user/user-finance/pay-list'),
 }

@@ -1,20 +1,98 @@
 import { endpoint } from './endpoint'
 
+/** One offer of the top-up page. */
+export interface RechargePackage {
+  /** To pay, in yuan. */
+  price: number | string
+  /** Balance money on top, in yuan. */
+  give_price: number | string
+  /** Points on top. */
+  give_point: number | string
+}
+
+/** What the operator allows in the wallet. A switch is 1 for open and 0 for closed. */
+export interface FinanceSettings {
+  balance_transfer_set: number
+  reward_transfer_status: number
+  balance_withdrawal_set: number
+  commission_withdrawal_set: number
+  integral_withdraw_status: number
+  /** Holds the digit of each withdrawal channel: 1 Alipay, 2 WeChat, 4 bank card. */
+  support_withdrawal_channels: string
+  recharge_set: number
+  recharge_package: RechargePackage[]
+  /** Rich text, as the rules below. */
+  recharge_explain: string
+  withdrawal_detail: string
+  integral_withdraw_desc: string
+}
+
+/** One entry of the balance or the commission. */
+export interface MoneyRecord {
+  id: number | string
+  detailed_type_name: string
+  remarks: string
+  created_at: string
+  /** Signed. */
+  amount: number | string
+  /** What `now_balance` is called. */
+  amount_prefix: string
+  now_balance: number | string
+}
+
+export interface PointsRecord {
+  remarks: string
+  type: string
+  date: string
+  /** Signed. */
+  amount: number | string
+  now_balance: number | string
+}
+
+export interface EstimatedEarning {
+  id: number | string
+  desc: string
+  time_at: string
+  price: number | string
+}
+
+/** A line that the server has composed: what it says, and its value. */
+export interface DetailRow {
+  key: string
+  value: string
+  /** 1: the value tells of something under way, 2 of something done, 3 and 4 of something failed. */
+  withdraw_type?: number
+}
+
+export interface RecordDetail {
+  recharge_name: string
+  amount: string
+  list: DetailRow[]
+}
+
+/** What WeChat wants to let a user receive a withdrawal. */
+export interface TransferTicket {
+  mchid: string
+  appid: string
+  package_info: string
+}
+
 /** Balance, commission and points: their records, top-up, transfer and withdrawal. */
 export const walletEndpoints = {
   // Settings and records
-  getRe_financeDetail: endpoint('/user/user-finance/finance-detail'),
-  postReco_surplusDetail: endpoint('/user/user-finance/surplus-detail'),
-  postReco_getBalanceDetail: endpoint('/user/user-finance/balance-detail'),
-  postReco_getEstimated: endpoint('/user/user-finance/estimated'),
-  getReco_record: endpoint('/user/integral/record'),
+  getRe_financeDetail: endpoint<FinanceSettings>('/user/user-finance/finance-detail'),
+  postReco_surplusDetail: endpoint<{ list: { child: MoneyRecord[] }[] }>('/user/user-finance/surplus-detail'),
+  postReco_getBalanceDetail: endpoint<RecordDetail>('/user/user-finance/balance-detail'),
+  postReco_getEstimated: endpoint<{ total_money: number | string, list: EstimatedEarning[] }>('/user/user-finance/estimated'),
+  getReco_record: endpoint<{ list: PointsRecord[] }>('/user/integral/record'),
 
   // Top-up and transfer
-  postRe_recharge: endpoint('/user/user-finance/recharge'),
+  /** For the pay types of the operator's mini program the order number, for all others the payment's payload. */
+  postRe_recharge: endpoint<{ recharge_no?: string } | string>('/user/user-finance/recharge'),
   postRe_transfer: endpoint('/user/user-finance/transfer'),
   postRe_rewardTransfer: endpoint('/user/user-finance/reward-transfer'),
 
   // Withdrawal
-  postWi_transactionData: endpoint('/user/user-withdraw/transaction-data'),
-  postWi_refer: endpoint('/user/user-withdraw/refer'),
+  postWi_transactionData: endpoint<DetailRow[]>('/user/user-withdraw/transaction-data'),
+  postWi_refer: endpoint<TransferTicket | null>('/user/user-withdraw/refer'),
 }

@@ -1,18 +1,67 @@
+// #ifdef APP-PLUS
+import { showModal } from '../feedback'
+import { showReason } from './permissionReason'
+// #endif
+
 /** 1 granted, 0 refused, -1 refused for good. */
 export type PermissionAnswer = 1 | 0 | -1
 
-/** Asks for one Android permission by its name. */
-export function requestPermission(name: string): Promise<PermissionAnswer> {
-  // #ifdef APP-PLUS
-  return new Promise((resolve) => {
+// #ifdef APP-PLUS
+/** Huawei phones refuse again without asking: the reason would only flash up there. */
+const refusedOnHuawei = new Set<string>()
+
+async function noteOnHuawei(name: string, answer: PermissionAnswer) {
+  if (uni.getSystemInfoSync().deviceBrand?.toLowerCase() !== 'huawei') return
+  if (answer === 1) {
+    refusedOnHuawei.delete(name)
+    return
+  }
+  refusedOnHuawei.add(name)
+  if (await showModal({ title: '', content: '权限已经被拒绝，请前往设置中开启', confirmText: '去开启' })) openAppSettings()
+}
+
+const isGranted = (name: string) => plus.android.invoke(plus.android.runtimeMainActivity(), 'checkSelfPermission', name) === 0
+
+async function askAndroid(name: string) {
+  if (plus.os.name === 'iOS' || isGranted(name)) return 1
+  const hideReason = refusedOnHuawei.has(name) ? undefined : showReason(name)
+  const answer = await new Promise<PermissionAnswer>((resolve) => {
     plus.android.requestPermissions(
       [name],
       ({ granted, deniedAlways }) => resolve(granted.length ? 1 : deniedAlways.length ? -1 : 0),
       () => resolve(0),
     )
   })
+  hideReason?.()
+  void noteOnHuawei(name, answer)
+  return answer
+}
+// #endif
+
+/** Asks for one Android permission by its name. iOS asks by itself when a service is used; there the answer is 1. */
+export async function requestPermission(name: string): Promise<PermissionAnswer> {
+  // #ifdef APP-PLUS
+  return askAndroid(name)
   // #endif
   // #ifdef H5
-  return Promise.resolve(1)
+  // "phone:permissions" in the browser's storage refuses them all: 0, or -1 for good.
+  const refusal: number | '' = uni.getStorageSync('phone:permissions')
+  return refusal === '' ? 1 : Number(refusal) as PermissionAnswer
+  // #endif
+}
+
+/** The phone's page on which the user gives this app its permissions. */
+export async function openAppSettings() {
+  // #ifdef APP-PLUS
+  uni.openAppAuthorizeSetting({})
+  // #endif
+  // #ifdef H5
+  const { ask } = await import('./standIn')
+  const choice = await ask({
+    title: '应用权限',
+    text: '位置、相机、存储和电话',
+    actions: [{ name: '全部允许', value: '1' }, { name: '全部拒绝', value: '-1' }],
+  })
+  if (choice) uni.setStorageSync('phone:permissions', choice)
   // #endif
 }

@@ -1,0 +1,87 @@
+import { bare, handlers } from '../operator'
+import { avatar, icon } from '../pictures'
+import { regions } from '../regions'
+
+const searchKinds = [
+  { type: 99, text: '商城' },
+  { type: 98, text: '附近好店' },
+  { type: 1, text: '淘宝' },
+  { type: 2, text: '京东' },
+  { type: 3, text: '拼多多' },
+  { type: 4, text: '唯品会' },
+  { type: 97, text: '供应链' },
+]
+
+/** Where the demo stands, whatever position is asked for. */
+const here = {
+  status: 1,
+  info: 'OK',
+  regeocode: {
+    formatted_address: '浙江省杭州市滨江区长河街道江南大道588号',
+    addressComponent: {
+      province: '浙江省',
+      city: '杭州市',
+      district: '滨江区',
+      township: '长河街道',
+      adcode: '330108',
+      towncode: '330108002000',
+      neighborhood: { name: '江南春晓', type: '商务住宅;住宅区;住宅小区' },
+      streetNumber: { street: '江南大道', number: '588号' },
+    },
+  },
+}
+
+export const platform = handlers({
+  getCo_Sid: ({ session }) => ({ sid: session.sid }),
+
+  getCo_DefaultConfig: ({ state }) => ({
+    platform_status: state.switches.maintenance ? 0 : 1,
+    platform_close_tips: '系统升级中，预计一小时后恢复',
+    platform_use_q: state.switches.quickEntry ? 1 : 0,
+    platform_project_name: 'Velmora',
+    platform_project_logo: icon('shopping-bags'),
+    platform_tel: '400-800-8000',
+    avatar: avatar('slightly-smiling-face'),
+    audit_version: '',
+    search_style: searchKinds.map((kind, sort) => ({ ...kind, status: 1, sort, link: '' })),
+    integral: { name: '积分', icon: icon('coin') },
+    balance_rename: '余额',
+    commission_rename: '佣金',
+    custom_credits_cps: 0,
+  }),
+
+  postPlatformGetVersion: ({ state }) => version(state.switches.update),
+  postPlatformVersion: ({ state }) => version(state.switches.update),
+
+  getAd_Json: () => bare(regions),
+  getAd_RegionByLocation: () => here,
+
+  getMv_getConfig: () => ({
+    adpid: 'demo-ad',
+    appid: 'demo-app',
+    json_file: '/demo/drama.json',
+    sign: '',
+    free_ep: 1,
+    type: 1,
+    pay_type: 'credit1',
+    js_price: '2',
+    style: 1,
+  }),
+
+  postTk_newClipboard: () => ({ istanchuang: 0 }),
+})
+
+/** The switch `update` offers a new version; with the value "force" it can't be refused. */
+function version(update?: string) {
+  return {
+    version: update ? '1.1.0' : '1.0.9',
+    is_update: update === 'force' ? 1 : 0,
+    title: '发现新版本',
+    content: '首页打开更快，修复已知问题',
+    url: '',
+    tips: {
+      update: { image: icon('rocket'), color: '#ff004c' },
+      force_update: { image: icon('rocket'), color: '#ff004c' },
+    },
+  }
+}

@@ -1,0 +1,182 @@
+import { createHash } from 'node:crypto'
+import type { DataOf, EndpointName } from '@/common/endpoints'
+import { endpoints } from '@/common/endpoints'
+import type { UserInfo } from '@/common/records'
+import { hollow, takeFault } from './faults'
+import { me } from './people'
+import type { Session, State } from './state'
+import { memory, openSession } from './state'
+import { keepUpload } from './uploads'
+
+export { slice } from './state'
+
+/** What a handler gets. */
+export interface Call {
+  state: State
+  session: Session
+  /** The logged-in user. */
+  user?: UserInfo
+  /** The query, the JSON body or the form, as it came. A sent file is the address under which it is kept. */
+  params: Record<string, unknown>
+  /** A parameter as a text; '' when absent. */
+  text: (name: string) => string
+  /** A parameter as a number; `otherwise` (0) when absent or none. */
+  number: (name: string, otherwise?: number) => number
+  /** The rows of the page that is asked for. */
+  page: <Row>(rows: Row[]) => Row[]
+}
+
+export interface UserCall extends Call {
+  user: UserInfo
+}
+
+type Answer<Data> = Data | Reply<Data> | Promise<Data | Reply<Data>>
+type Table<Given> = { [Name in EndpointName]?: (call: Given) => Answer<DataOf<Name>> }
+/** For the few paths that the app uses without a name. */
+type Paths<Given> = Record<string, (call: Given) => Answer<unknown>>
+
+export class Handlers {
+  constructor(readonly table: Record<string, (call: UserCall) => unknown>, readonly forUsers: boolean) {}
+}
+
+/** Answers for everyone. A file in `handlers/` exports one or more of these tables. */
+export const handlers = (table: Table<Call>, paths: Paths<Call> = {}) => new Handlers({ ...table, ...paths }, false)
+
+/** Answers for logged-in users; a guest is sent to the login page. */
+export const userHandlers = (table: Table<UserCall>, paths: Paths<UserCall> = {}) => new Handlers({ ...table, ...paths }, true)
+
+/** An answer that is more than its `data`. */
+class Reply<Data> {
+  constructor(readonly data: Data, readonly msg: string, readonly bare = false) {}
+}
+
+/** A success with a message of its own: `return reply('保存成功')`. */
+export function reply(msg: string): Reply<null>
+export function reply<Data>(msg: string, data: Data): Reply<Data>
+export function reply(msg: string, data: unknown = null) {
+  return new Reply(data, msg)
+}
+
+/** A body without the envelope. */
+export const bare = <Data>(data: Data) => new Reply(data, '', true)
+
+class Refusal extends Error {
+  constructor(readonly code: number, msg: string, readonly data: unknown = null) {
+    super(msg)
+  }
+}
+
+/**
+ * `throw refuse('密码不正确')` refuses with the message alone.
+ * `throw refuse('请先绑定邀请人', { errCode: 'CR100202' })` is a 500 that tells the app more.
+ */
+export function refuse(msg: string, data?: { errCode?: string, [field: string]: unknown }, code = data ? 500 : 400) {
+  return new Refusal(code, msg, data && { errMsg: msg, ...data })
+}
+
+export const needLogin = () => new Refusal(401, '请先登录')
+
+const signedHeaders = ['u-pmid', 'u-sid', 'u-t', 'u-ua', 'u-uid', 'u-ver']
+
+function isSigned({ headers }: Request) {
+  const text = signedHeaders.map(name => headers.get(name) ? name + headers.get(name) : '').join('')
+  return headers.get('u-sign')?.toLowerCase() === createHash('md5').update(text).digest('hex')
+}
+
+function sessionOf({ headers }: Request, name: string, state: State) {
+  if (name === 'getCo_Sid') return openSession(state)
+  const sid = headers.get('u-sid') ?? ''
+  const known = memory.sessions.get(sid)
+  if (known) return known
+  if (!sid || state.switches.strict) throw refuse('会话已失效', { errCode: 'CR100011' })
+  // The server was started anew under an open browser: take the session as the browser remembers it.
+  return openSession(state, sid, headers.get('u-uid') === me(state).no)
+}
+
+async function readParams(request: Request) {
+  const params: Record<string, unknown> = Object.fromEntries(new URL(request.url).searchParams)
+  const type = request.headers.get('content-type') ?? ''
+  if (request.method === 'GET') return params
+  if (type.startsWith('multipart/')) {
+    for (const [name, value] of await request.formData()) {
+      params[name] = typeof value === 'string' ? value : await keepUpload(value)
+    }
+    return params
+  }
+  const body = await request.text()
+  return { ...params, ...body ? JSON.parse(body) as object : {} }
+}
+
+function makeCall(session: Session, params: Call['params']): Call {
+  const text = (name: string) => String(params[name] ?? '')
+  const number = (name: string, otherwise = 0) => Number(text(name) || NaN) || otherwise
+  return {
+    state: session.state,
+    session,
+    user: session.loggedIn ? me(session.state) : undefined,
+    params,
+    text,
+    number,
+    page: (rows) => {
+      const size = number('pageSize') || number('page_size') || number('limit') || 10
+      return rows.slice((number('page', 1) - 1) * size, number('page', 1) * size)
+    },
+  }
+}
+
+const pause = (ms: number) => new Promise(done => setTimeout(done, ms))
+
+/** Answers the server API from the tables of handlers. */
+export function createOperator(groups: Handlers[]) {
+  const handlerOf = new Map<string, { run: (call: UserCall) => unknown, forUsers: boolean }>()
+  for (const { table, forUsers } of groups) {
+    for (const [name, run] of Object.entries(table)) {
+      if (handlerOf.has(name)) console.warn(`[demo] ${name} has two handlers`)
+      handlerOf.set(name, { run, forUsers })
+    }
+  }
+
+  // Some names share a path: the one that has a handler answers for them.
+  const nameOf = new Map<string, string>()
+  for (const [name, path] of Object.entries<string>(endpoints)) {
+    if (!nameOf.has(path) || handlerOf.has(name)) nameOf.set(path, name)
+  }
+  const missing = new Set<string>()
+
+  async function handle(request: Request, state: State) {
+    const path = new URL(request.url).pathname
+    const name = nameOf.get(path) ?? path
+    if (!isSigned(request)) throw new Refusal(403, '签名不正确')
+
+    const session = sessionOf(request, name, state)
+    const fault = takeFault(session.state, name)
+    if (fault?.mode === 'drop') return Response.error()
+    if (fault?.mode === 'late') await pause(fault.ms ?? 3000)
+    if (fault?.mode === 'refuse') {
+      throw refuse(fault.msg ?? '演示服务拒绝了请求', fault.errCode ? { errCode: fault.errCode } : undefined, fault.code)
+    }
+
+    const handler = handlerOf.get(name)
+    if (!handler) {
+      if (!missing.has(name)) console.warn(`[demo] no handler for ${name}`)
+      missing.add(name)
+      throw new Refusal(404, `演示服务没有 ${name}`)
+    }
+    const call = makeCall(session, await readParams(request))
+    if (!call.user && (handler.forUsers || path.startsWith('/user/'))) throw needLogin()
+
+    const answer = await handler.run(call as UserCall)
+    const { data, msg, bare } = answer instanceof Reply ? answer : new Reply(answer, 'success')
+    const body = fault?.mode === 'empty' ? hollow(data) : data ?? null
+    return Response.json(bare ? body : { code: 200, msg, data: body })
+  }
+
+  return {
+    knows: (path: string) => nameOf.has(path) || handlerOf.has(path),
+    answer: (request: Request, state: State) => handle(request, state).catch((problem: unknown) => {
+      if (problem instanceof Refusal) return Response.json({ code: problem.code, msg: problem.message, data: problem.data })
+      console.error(`[demo] ${request.url}`, problem)
+      return Response.json({ code: 500, msg: `演示服务出错：${String(problem)}`, data: null })
+    }),
+  }
+}

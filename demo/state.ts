@@ -1,0 +1,57 @@
+import { randomUUID } from 'node:crypto'
+import type { Fault } from './faults'
+
+/** What belongs to one visitor: a browser, or a session id that comes without the browser's cookie. */
+export interface State {
+  id: string
+  /** Single situations that handlers look at, set with `/demo/set`. */
+  switches: Record<string, string | undefined>
+  faults: Fault[]
+  slices: Record<string, unknown>
+}
+
+export interface Session {
+  sid: string
+  state: State
+  loggedIn: boolean
+  /** The user is known, but the login waits for a binding. */
+  pending?: boolean
+}
+
+export interface Upload {
+  type: string
+  bytes: ArrayBuffer
+}
+
+interface Memory {
+  states: Map<string, State>
+  sessions: Map<string, Session>
+  uploads: Map<string, Upload>
+}
+
+// Outlives a reload of the source, so that an edit doesn't log anybody out.
+const shared = globalThis as typeof globalThis & { demoMemory?: Memory }
+export const memory = shared.demoMemory ??= { states: new Map(), sessions: new Map(), uploads: new Map() }
+
+/** Keeps a value; the oldest ones make room. */
+export function keep<Value>(map: Map<string, Value>, key: string, value: Value) {
+  map.set(key, value)
+  if (map.size > 1000) map.delete(map.keys().next().value ?? key)
+  return value
+}
+
+export function openState(id: string = randomUUID()) {
+  return memory.states.get(id) ?? keep(memory.states, id, { id, switches: {}, faults: [], slices: {} })
+}
+
+export function openSession(state: State, sid = randomUUID().replaceAll('-', ''), loggedIn = false) {
+  return keep(memory.sessions, sid, { sid, state, loggedIn })
+}
+
+/**
+ * A part of every visitor's state: `const orders = slice('orders', () => [...])`, then `orders(state)`.
+ * The seed is an object or a list; change it in place.
+ */
+export function slice<Value extends object>(name: string, seed: (state: State) => Value) {
+  return (state: State) => (state.slices[name] ??= seed(state)) as Value
+}

@@ -1,0 +1,121 @@
+import { banner, icon, shopFront } from '../pictures'
+import { card, element, fade, goodsStyle, lineIcon, link, lowerCard, page, plainGoodsStyle, upperCard } from './parts'
+
+const button = (title_text: string, picture: string, url: string) => ({ title_text, image: { url: icon(picture) }, link: link(url) })
+
+export const head = element('FrontHeadA', 'home-head', {
+  content_style: { bg_color: '#FC004C' },
+  element_style: {
+    search: {
+      tip_text: '水蜜桃 外卖 话费', text_align: 1, border_radius: 17, text_color: '#909399', bg_color: '#FFFFFF', icon_color: '#909399',
+      link: link('/search/index/index'),
+    },
+    left_icon: { key: 5, text_color: '#FFFFFF', text_thickness: 1 },
+    right_icon: { key: 3, image_link: { image: { url: lineIcon('message', '#FFFFFF') }, link: link('/hetero/message/message') } },
+  },
+})
+
+const slides = element('ImageSlider', 'home-slides', {
+  content: {
+    content_arr: [
+      { image: { url: banner({ title: '盛夏鲜果节', sub: '满99减30 · 次日达', button: '去逛逛', icons: ['strawberry', 'grapes'] }) }, link: link('/pages/custom/custom', { template_id: 801 }) },
+      { image: { url: banner({ title: '数码换新季', sub: '降噪耳机低至 299', button: '去看看', icons: ['headphone', 'watch'], colours: ['#dbeafe', '#c7d2fe'], ink: '#1e3a8a' }) }, link: link('/pages/goods/goodsDetail?goodsId=301') },
+      { image: { url: banner({ title: '话费充值 98 折', sub: '三分钟到账', button: '去充值', icons: ['mobile-phone', 'coin'], colours: ['#dcfce7', '#bbf7d0'], ink: '#14532d' }) }, link: link('/recharge/telephone/index') },
+    ],
+  },
+  content_style: { margin_top: 8, margin_left_and_right: 12, image_radius: 12, dot_color: '#8A1538' },
+  element_style: { height: 128, interval: 4000 },
+})
+
+const buttons = element('CategoryButtonGroup', 'home-buttons', {
+  content: {
+    content_arr: [
+      button('美食外卖', 'steaming-bowl', '/task/meituan/index'),
+      button('附近好店', 'convenience-store', '/o2o/classify/index'),
+      button('优惠返利', 'admission-tickets', '/taoke/ifylist/ifylist'),
+      button('话费充值', 'mobile-phone', '/recharge/telephone/index'),
+      button('生活缴费', 'high-voltage', '/recharge/index/index'),
+      button('寄快递', 'delivery-truck', '/express/index/index'),
+      button('电影票', 'clapper-board', '/movie/index/index'),
+      button('社区团购', 'green-salad', '/community/ifylist/ifylist'),
+      button('家政服务', 'broom', '/supply/serviceGoods/goods'),
+      button('红包地图', 'red-envelope', '/map/index/index'),
+    ],
+  },
+  content_style: { ...card, margin_top: 12, padding_top: 16, padding_left_and_right: 4, padding_bottom: 16, title_color: '#303133', title_size: 12, image_size: 32 },
+  element_style: { columns: 5, rows: 2 },
+})
+
+const news = element('Notice', 'home-news', {
+  content: {
+    content_arr: [
+      { title_text: '签到第 6 天，明天可领 50 积分', link: link('/pages/mine/sign') },
+      { title_text: '邀请好友一起买，双方各得 20 元券', link: link('/pages/mine/share') },
+      { title_text: '江南春晓快递点暑期营业到 22 点', link: link('/hetero/message/notice') },
+    ],
+    more_text: '更多',
+    link: link('/hetero/message/notice'),
+  },
+  content_style: { ...card, padding_top: 0, padding_bottom: 0, title_color: '#303133' },
+})
+
+const heading = (id: string, title_text: string, more: object, style: object = upperCard) => element('TitleBar', id, {
+  content: { title_text, more_text: '全部', ...more },
+  content_style: { ...style, title_color: '#303133', title_size: 16 },
+})
+
+/** The end of the present hour pair, so that there is always a sale on. */
+const saleEnd = () => Math.ceil(Date.now() / 7_200_000) * 7200
+
+const sale = () => [
+  heading('home-sale-title', '限时秒杀', { tip_text: '距结束', end_time: saleEnd(), link: link('/activity/index/seckill') }),
+  element('GoodsGroup', 'home-sale', {
+    global_element: { list_type: 2, goods_type: 1, show_type: 2 },
+    content_style: { ...lowerCard, padding_top: 10, ...plainGoodsStyle, padding: 8, image_radius: 8 },
+  }),
+]
+
+const tile = (columns: number, rows: number, url: string, picture: Parameters<typeof banner>[0]) => ({ columns, rows, image: { url: banner(picture) }, link: link(url) })
+
+const cube = element('Rubik', 'home-cube', {
+  content: {
+    content_arr: [
+      tile(1, 2, '/integral/index/index', { title: '积分商城', sub: '攒积分换好礼', icons: ['wrapped-gift'], colours: ['#fff1e0', '#ffd9b0'], ink: '#9a4a00', ratio: 1.05 }),
+      tile(1, 1, '/activity/cut/cut', { title: '砍价免费拿', sub: '喊好友帮一刀', icons: ['scissors'], colours: ['#ffe4ec', '#ffc7d8'], ink: '#a3003a', ratio: 2.2 }),
+      tile(1, 1, '/tourism/index/index', { title: '周末去哪儿', sub: '门票酒店 5 折起', icons: ['beach-with-umbrella'], colours: ['#e0f2fe', '#bae6fd'], ink: '#075985', ratio: 2.2 }),
+    ],
+  },
+  content_style: { margin_top: 10, margin_left_and_right: 12, padding: 8, image_radius: 12 },
+  element_style: { columns: 2, row_height: 80 },
+})
+
+const shop = (title_text: string, sub_text: string, tip_text: string, picture: string, id: number) =>
+  ({ title_text, sub_text, tip_text, image: { url: shopFront(picture) }, link: link(`/o2o/shop/index?id=${id}`) })
+
+const shops = [
+  heading('home-shops-title', '附近好店', { link: link('/o2o/classify/index') }),
+  element('ListNav', 'home-shops', {
+    content: {
+      content_arr: [
+        shop('老方记手工面馆', '4.9 分 · 人均 ￥28 · 满 30 减 8', '320m', 'steaming-bowl', 1),
+        shop('拾光烘焙', '4.8 分 · 人均 ￥35 · 新客立减 10', '560m', 'birthday-cake', 2),
+        shop('江南足道', '4.7 分 · 人均 ￥98 · 双人 7 折', '1.2km', 'foot', 3),
+      ],
+    },
+    content_style: { ...lowerCard, padding_top: 4, image_radius: 8, title_color: '#303133' },
+    element_style: { image_size: 48 },
+  }),
+]
+
+const goods = [
+  heading('home-goods-title', '猜你喜欢', { more_text: '', tip_text: '为你精选的好物' }, { margin_top: 16, margin_left_and_right: 12 }),
+  element('GoodsList', 'home-goods', {
+    global_element: { list_type: 1, goods_type: 1 },
+    content_style: { ...goodsStyle, padding_top: 10, padding_left_and_right: 12, padding: 10, border_radius: 12 },
+  }),
+]
+
+const picture = fade('#FC004C', 190)
+
+/** A home that shows what the designer can do. */
+export const home = () => page([head, slides, buttons, news, ...sale(), cube, ...shops, ...goods], picture)

@@ -1,0 +1,63 @@
+import type { DesignerElement, PageTemplate } from '@/common/endpoints/design'
+import type { DesignerLink } from '@/common/records'
+
+/** What the demo's templates are made of. */
+
+/** A page of the app. */
+export const link = (url: string, params?: Record<string, unknown>): DesignerLink => ({ type: 0, url, ...params && { params } })
+
+const files = import.meta.glob<string>('../icons/*.svg', { query: '?raw', import: 'default', eager: true })
+
+const svgAddress = (svg: string) => `data:image/svg+xml,${encodeURIComponent(svg)}`
+
+/** A line icon in one colour. */
+export const lineIcon = (name: string, colour = '#303133') => svgAddress(files[`../icons/${name}.svg`].trim().replaceAll('#000', colour))
+
+/** A ground that fades from one colour into the page's own. */
+export const fade = (from: string, height: number, to = '#F5F6F8') => svgAddress(
+  `<svg xmlns="http://www.w3.org/2000/svg" width="390" height="${height}"><linearGradient id="g" x2="0" y2="1"><stop stop-color="${from}"/><stop offset="1" stop-color="${to}"/></linearGradient><rect width="100%" height="100%" fill="url(#g)"/></svg>`,
+)
+
+export const element = (key: string, id: string, settings: object): DesignerElement => ({ key, id, data: JSON.stringify(settings) })
+
+export function page(elements: DesignerElement[], picture?: string): PageTemplate {
+  return {
+    global: {
+      data: JSON.stringify({
+        content_style: { bg_color: '#F5F6F8', bg_image: { key: picture ? 1 : 2, bg_image_arr: picture ? [{ bg_image: { url: picture } }] : [] } },
+      }),
+    },
+    elements,
+  }
+}
+
+/** A white card on the page's ground. */
+export const card = {
+  bg_color: '#FFFFFF',
+  margin_top: 10,
+  margin_left_and_right: 12,
+  padding_top: 12,
+  padding_left_and_right: 12,
+  padding_bottom: 12,
+  border_radio_top: 12,
+  border_radio_bottom: 12,
+}
+
+/** Two blocks that look like one card: the upper and the lower half. */
+export const upperCard = { ...card, padding_bottom: 0, border_radio_bottom: 0 }
+export const lowerCard = { ...card, margin_top: 0, border_radio_top: 0 }
+
+const shown = (color: string, text = '') => ({ key: 1, color, text })
+const hidden = { key: 2, color: '', text: '' }
+
+/** The looks of goods cards. */
+export const goodsStyle = {
+  title_color: '#303133',
+  goods_color: '#FFFFFF',
+  sell_price_color: shown('#FC004C'),
+  line_price_color: hidden,
+  goods_sales: shown('#909399', '已售'),
+  brokerage_style: { key: 1 },
+  commission_style: { key: 1 },
+}
+export const plainGoodsStyle = { ...goodsStyle, goods_sales: hidden, line_price_color: shown('#909399'), brokerage_style: { key: 2 }, commission_style: { key: 2 } }

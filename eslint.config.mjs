@@ -1,0 +1,50 @@
+import stylistic from '@stylistic/eslint-plugin'
+import vue from 'eslint-plugin-vue'
+import tseslint from 'typescript-eslint'
+
+const components = ['**/*.vue', '**/*.nvue']
+
+/** The app core stands below the rooms that are built on it. */
+const rooms = ['@/components', '@/composables', '@/pages']
+
+export default tseslint.config(
+  { ignores: ['dist', 'test-results', 'playwright-report'] },
+  tseslint.configs.base,
+  vue.configs['flat/essential'].map(config => config.files ? { ...config, files: components } : config),
+  { files: components, languageOptions: { parserOptions: { parser: tseslint.parser } } },
+  {
+    files: ['**/*.{ts,mjs}', ...components],
+    plugins: { '@stylistic': stylistic },
+    rules: {
+      '@typescript-eslint/ban-ts-comment': 'error',
+      '@typescript-eslint/consistent-type-imports': ['error', { disallowTypeAnnotations: false }],
+      '@typescript-eslint/no-explicit-any': 'error',
+      '@typescript-eslint/no-unused-vars': 'error',
+      'eqeqeq': ['error', 'always', { null: 'ignore' }],
+      'no-var': 'error',
+      'prefer-const': 'error',
+      '@stylistic/comma-dangle': ['error', 'always-multiline'],
+      '@stylistic/eol-last': 'error',
+      '@stylistic/indent': ['error', 2, { SwitchCase: 1, ignoredNodes: ['ConditionalExpression'] }],
+      '@stylistic/no-trailing-spaces': 'error',
+      '@stylistic/quotes': ['error', 'single', { avoidEscape: true }],
+      '@stylistic/semi': ['error', 'never'],
+    },
+  },
+  {
+    files: components,
+    rules: {
+      'vue/block-lang': ['error', { script: { lang: 'ts' }, style: { lang: 'scss' } }],
+      'vue/block-order': ['error', { order: ['script', 'template', 'style'] }],
+      'vue/html-indent': 'error',
+      // A page is named after its route.
+      'vue/multi-word-component-names': 'off',
+    },
+  },
+  {
+    files: ['src/common/**'],
+    rules: {
+      'no-restricted-imports': ['error', { patterns: rooms.map(room => ({ group: [`${room}/**`], message: 'The app core imports nothing from the pages and components.' })) }],
+    },
+  },
+)

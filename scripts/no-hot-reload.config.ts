@@ -1,0 +1,4 @@
+import { mergeConfig } from 'vite'
+import config from '../vite.config'
+
+export default mergeConfig(config, { server: { hmr: false } })

@@ -1,0 +1,98 @@
+// Runs all checks: npm test. Some of them: npm test -- types unit
+import { spawn } from 'node:child_process'
+import { mkdirSync, readFileSync, rmSync } from 'node:fs'
+import { installChromium } from './chromium.mjs'
+import { installPackages, root } from './install.mjs'
+
+const reports = `${root}test-results/reports`
+
+/** `run` is a program of the packages with its arguments; `count` reads how many tests passed and failed from its report. */
+const steps = {
+  types: { run: 'vue-tsc --noEmit' },
+  lint: { run: 'eslint . --max-warnings 0' },
+  unit: {
+    run: `vitest run --reporter default --reporter json --outputFile.json ${reports}/unit.json`,
+    count: ({ numPassedTests, numFailedTests }) => [numPassedTests, numFailedTests],
+  },
+  web: { run: 'uni build --mode test' },
+  app: { run: 'uni build -p app --mode test' },
+  journeys: {
+    run: 'playwright test --reporter dot,json',
+    needs: 'web',
+    env: { PLAYWRIGHT_JSON_OUTPUT_NAME: `${reports}/journeys.json` },
+    count: ({ stats }) => [stats.expected + stats.flaky, stats.unexpected],
+  },
+}
+
+/** The step's program to its end: its exit code and all that it printed. */
+function execute({ run, env }) {
+  return new Promise((done) => {
+    const [program, ...args] = run.split(' ')
+    const child = spawn(`${root}node_modules/.bin/${program}`, args, {
+      cwd: root,
+      env: { ...process.env, ...env },
+      stdio: ['ignore', 'pipe', 'pipe'],
+    })
+    const output = []
+    for (const stream of [child.stdout, child.stderr]) stream.on('data', chunk => output.push(chunk))
+    child.on('error', problem => output.push(Buffer.from(String(problem))))
+    child.on('close', code => done({ code, output: Buffer.concat(output).toString() }))
+  })
+}
+
+/** A step without tests of its own counts as one; so does a step that broke without a failed test. */
+function tally(name, { count }, isGood) {
+  if (!count) return isGood ? [1, 0] : [0, 1]
+  try {
+    const [passed, failed] = count(JSON.parse(readFileSync(`${reports}/${name}.json`, 'utf8')))
+    return [passed, isGood ? failed : failed || 1]
+  }
+  catch {
+    return [0, 1]
+  }
+}
+
+const total = { passed: 0, failed: 0 }
+
+async function take(name) {
+  const start = Date.now()
+  const { code, output } = await execute(steps[name])
+  const [passed, failed] = tally(name, steps[name], code === 0)
+  total.passed += passed
+  total.failed += failed
+  const seconds = ((Date.now() - start) / 1000).toFixed(1)
+  if (failed) console.log(`\n${output.trim()}\n`)
+  console.log(`${failed ? '✗' : '✓'} ${name.padEnd(10)}${seconds.padStart(6)} s${steps[name].count ? `   ${passed} passed, ${failed} failed` : ''}`)
+  return failed === 0
+}
+
+const wanted = process.argv.slice(2)
+const unknown = wanted.filter(name => !(name in steps))
+if (unknown.length) {
+  console.error(`There is no step ${unknown.join(', ')}. The steps: ${Object.keys(steps).join(', ')}`)
+  process.exit(2)
+}
+const isWanted = name => !wanted.length || wanted.includes(name) || wanted.some(other => steps[other].needs === name)
+const chosen = Object.keys(steps).filter(isWanted)
+
+installPackages()
+if (chosen.includes('journeys')) installChromium()
+rmSync(reports, { recursive: true, force: true })
+mkdirSync(reports, { recursive: true })
+
+// Side by side, but for the journeys: they want the built app, and the processor for themselves.
+const first = chosen.filter(name => !steps[name].needs)
+const passed = new Set()
+await Promise.all(first.map(async name => await take(name) && passed.add(name)))
+for (const name of chosen.filter(name => steps[name].needs)) {
+  if (passed.has(steps[name].needs)) {
+    await take(name)
+  }
+  else {
+    total.failed++
+    console.log(`✗ ${name}: not run without ${steps[name].needs}`)
+  }
+}
+
+console.log(`\n${total.passed} passed, ${total.failed} failed`)
+process.exitCode = total.failed ? 1 : 0

@@ -1,0 +1,114 @@
+import { events } from './events'
+import { showModal, showToast } from './feedback'
+import { goBack, jumpLink, jumpTo } from './navigate'
+import type { DesignerLink } from './records'
+import { route } from './route'
+import { store } from './store'
+
+// Every designed page follows links. What few of them lead to is loaded when it is needed.
+
+interface Target {
+  link: DesignerLink
+  url: string
+  params: Record<string, unknown>
+}
+
+/** The goods pages of the operator's malls, by the kind of goods. */
+const goodsPages: Record<string, string | undefined> = {
+  1: '/pages/goods/goodsDetail',
+  2: '/integral/goods/goods',
+  6: '/tourism/goods/goods',
+}
+const goodsAddresses = ['/mp/chang/goods_detail', '/mall/goods_detail']
+
+function openPage({ link, url, params }: Target) {
+  const isTab = Number(params.wechart) === 2 || Number(params.h5) === 2
+  if (!link.params || isTab) {
+    jumpLink(url)
+    return
+  }
+  const handed = { ...params }
+  delete handed.category_image
+  const page = goodsAddresses.includes(url) ? goodsPages[String(params.goods_type)] ?? url : url
+  jumpLink(route(page, { params: handed }))
+}
+
+async function openBrowser(url: string) {
+  const { openApp } = await import('./platform/apps')
+  await openApp(url)
+}
+
+async function openAddress({ link, url, params }: Target) {
+  if (link.user_cps_link?.addon) {
+    const { openCpsActivity } = await import('./partners')
+    await openCpsActivity(link)
+    return
+  }
+  if (Number(link.point_switch) === 1) {
+    events.emit('showPop', { link })
+    return
+  }
+  const inBrowser = params.open_uni_app === 'browser'
+  if (Number(params.carry) === 1) {
+    const { openSignedH5 } = await import('./partners')
+    await openSignedH5(url, params, inBrowser ? 1 : 2)
+  }
+  else if (inBrowser) {
+    await openBrowser(url)
+  }
+  else {
+    jumpTo(url, 5)
+  }
+}
+
+async function openMiniProgram({ params }: Target) {
+  const { AppOpenWxOthers } = await import('./payment')
+  AppOpenWxOthers({ id: String(params.appid ?? ''), path: String(params.page ?? '') })
+}
+
+async function openOutsideApp(target: Target, partner: string | undefined) {
+  if (partner === 'elem') {
+    await openMiniProgram(target)
+  }
+  else if (partner === 'meituan' || partner === 'meituanlife') {
+    const { openMt } = await import('./openers')
+    await openMt(target.link)
+  }
+  else {
+    await openBrowser(target.url)
+  }
+}
+
+async function act({ url, params }: Target) {
+  const msg = String(params.msg ?? '')
+  switch (url) {
+    case 'toast': return showToast(msg)
+    case 'alert': return void showModal({ content: msg })
+    case 'goback': return goBack()
+    case 'scan': return (await import('./scan')).scan()
+    case 'systemSet': return (await import('./platform/permission')).openAppSettings()
+  }
+}
+
+function openPlugin({ link, url }: Target) {
+  const href = link.uid ? route(url, { userId: store.get('userInfo')?.uid }) : url
+  if (url.includes('ticketPlugin')) jumpTo(route('/among/index/index', { href }))
+  else if (url.includes('collectionPlugin')) jumpTo(route('/amongtwo/index/index', { href }))
+}
+
+/** Follows a link of the page designer wherever it leads. `partner` is the one whose activity has answered with this link. */
+export async function jumpPage(link?: DesignerLink | null, partner?: string): Promise<void> {
+  if (!link || link.type === undefined || link.type === null || link.type === '') return
+  const target = { link, url: link.url?.trim() ?? '', params: link.params ?? {} }
+  switch (Number(link.type)) {
+    case -1: case 3: case 5: return
+    case 0: return openPage(target)
+    case 1: return openAddress(target)
+    case 2: return openOutsideApp(target, partner)
+    case 4: return openMiniProgram(target)
+    case 6: return act(target)
+    case 7: return (await import('./partners')).openPartnerActivity(link)
+    case 8: return openPlugin(target)
+    default: showToast('参数错误')
+  }
+}

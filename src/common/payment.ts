@@ -1,0 +1,58 @@
+import { openMiniProgram } from './platform/miniProgram'
+import type { SignedFields } from './platform/payment'
+import { payInAlipay, requestPayment } from './platform/payment'
+
+/** What a pay endpoint wants to be paid: the innermost `data` of its answer. */
+function payloadOf(answer: unknown) {
+  let payload = answer
+  for (let depth = 0; depth < 3; depth++) {
+    const inner = (payload as { data?: unknown } | null | undefined)?.data
+    if (!inner) break
+    payload = inner
+  }
+  return payload as string | object
+}
+
+/**
+ * Hands the answer of a pay endpoint to the phone's payment service. True: paid. False: failed or cancelled.
+ * Null: it is paid in the Alipay app, which reports nothing back.
+ */
+export async function AppPay(answer: unknown, payType: number): Promise<boolean | null> {
+  const payload = payloadOf(answer)
+  if (payType === 13 || payType === 15) {
+    void payInAlipay(String(payload))
+    return null
+  }
+  return requestPayment(payType === 1 || payType === 8 ? 'alipay' : 'wxpay', payload)
+}
+
+/** `AppPay` for a WeChat order with signed fields. */
+export async function wxPay(answer: unknown) {
+  const payload = payloadOf(answer)
+  const { timeStamp, nonceStr, package: prepared, signType, paySign } = payload as SignedFields
+  return requestPayment('wxpay', payload, { timeStamp, nonceStr, package: prepared, signType, paySign })
+}
+
+interface MiniProgramOrder {
+  orderNo: string
+  /** The paying feature's word. */
+  model: string
+  amount?: number | string
+  points?: number | string
+  extra?: number | string
+}
+
+/** The path at which the operator's mini program takes a payment over. */
+export function payParam({ orderNo, model, amount, points, extra }: MiniProgramOrder) {
+  return `?payParam=${[orderNo, model, amount || 0, points || 0, extra || 0].join('/')}`
+}
+
+/** Opens the operator's own mini program at a `payParam` path. */
+export function AppOpenWx({ original_id, path }: { original_id: string, path: string, appid?: string }) {
+  openMiniProgram(original_id, `pages/index/index${path}`)
+}
+
+/** Opens any WeChat mini program. */
+export function AppOpenWxOthers({ id, path }: { id: string, path: string }) {
+  openMiniProgram(id, path)
+}

@@ -1,0 +1,56 @@
+import { isIos } from './device'
+import { $http } from './http'
+import { showOnMap } from './platform/mapChooser'
+import { openAppSettings, requestPermission } from './platform/permission'
+import type { Position } from './platform/position'
+import { currentPosition } from './platform/position'
+import { store } from './store'
+import { isLogin } from './user'
+
+/** `code` 0: the position in `data`. 2: the permission was refused; 3: the phone can't tell. `msg` says so to the user. */
+export type LocationResult = { code: 0, msg: string, data: Position } | { code: 2 | 3, msg: string, data: '' }
+
+async function locate(): Promise<LocationResult> {
+  const ios = isIos()
+  const permission = await requestPermission('android.permission.ACCESS_FINE_LOCATION')
+  if (permission === 0) return { code: 2, msg: '定位权限已被拒绝', data: '' }
+  if (permission === -1) return { code: 2, msg: '定位权限已被永久拒绝', data: '' }
+
+  const data = await currentPosition()
+  if (data) return { code: 0, msg: ios ? '地理定位成功' : '定位成功', data }
+  return { code: 3, msg: ios ? '地理定位获取失败,请查看权限或定位是否开启' : '地理定位获取失败,请开启定位', data: '' }
+}
+
+/** The user's position, to await or by callback. Shows and stores nothing: whoever keeps it writes "lat" and "lng". */
+export async function getLocationFun(callback?: (result: LocationResult) => void) {
+  const result = await locate()
+  callback?.(result)
+  return result
+}
+
+/** Shows a place in the phone's map. */
+export function openLocationFun(latitude: number | string, longitude: number | string) {
+  void showOnMap({ latitude: Number(latitude), longitude: Number(longitude) })
+}
+
+/** Asks for a permission. When it is refused, says what it is for and offers the settings. */
+export async function getAuthorize(permission: string, reason: string) {
+  const granted = await requestPermission(permission) === 1
+  if (!granted) {
+    uni.showModal({
+      title: '提示',
+      content: reason,
+      cancelText: '取消',
+      cancelColor: '#000000',
+      confirmText: '确定',
+      confirmColor: '#3CC51F',
+      success: ({ confirm }) => confirm && void openAppSettings(),
+    })
+  }
+  return granted
+}
+
+/** Tells the server where a user is whose region it doesn't know yet. */
+export function bindSSXAddress({ lat, lng }: { lat: number | string, lng: number | string }) {
+  if (isLogin() && !store.get('userInfo')?.province) void $http.post('postPlatformBindAddress', { lng, lat })
+}

@@ -1,0 +1,71 @@
+/** Lets the ad network tell the server who has watched a video to its end. */
+export interface VideoCallback {
+  userId: string | number
+  /** JSON text; comes back to the server as it is. */
+  extra: string
+}
+
+export interface RewardedVideo {
+  /** Plays the video once. Answers whether the user has watched it to its end. */
+  play: () => Promise<boolean>
+}
+
+type Loaded = { video: RewardedVideo, error?: undefined } | { video?: undefined, error: unknown }
+
+// #ifdef APP-PLUS
+function playOnPhone(ad: UniApp.RewardedVideoAdContext) {
+  return new Promise<boolean>((resolve) => {
+    ad.onClose(({ isEnded }: { isEnded?: boolean }) => {
+      resolve(Boolean(isEnded))
+      ad.destroy()
+    })
+    ad.onError(() => resolve(false))
+    ad.show().catch(() => resolve(false))
+  })
+}
+// #endif
+
+// #ifdef H5
+async function playInBrowser() {
+  const { ask } = await import('./standIn')
+  const choice = await ask({ title: '激励视频', text: '在手机上会播放一段广告', actions: [{ name: '看完视频', value: 'end' }] })
+  return choice === 'end'
+}
+// #endif
+
+/** Loads a rewarded video for an ad unit. Answers the video, or why there is none. */
+export async function loadRewardedVideo(adpid: string, urlCallback?: VideoCallback): Promise<Loaded> {
+  // #ifdef APP-PLUS
+  return new Promise((resolve) => {
+    const options = { adpid, urlCallback }
+    const ad = uni.createRewardedVideoAd(options)
+    ad.onLoad(() => resolve({ video: { play: () => playOnPhone(ad) } }))
+    ad.onError(error => resolve({ error }))
+  })
+  // #endif
+  // #ifdef H5
+  // "phone:ads" with the value "off" in the browser's storage: there are none.
+  const isOff = uni.getStorageSync('phone:ads') === 'off'
+  return isOff ? { error: { code: -5005, errMsg: '没有可以播放的广告' } } : { video: { play: playInBrowser } }
+  // #endif
+}
+
+/** What the ad network may read on this phone. */
+export function setAdPrivacy() {
+  // #ifdef APP-PLUS
+  const ad = plus.ad as unknown as { setPrivacyConfig?: (config: Record<string, boolean>) => void }
+  ad.setPrivacyConfig?.({
+    isAdult: true,
+    isCanUsePhoneState: true,
+    isCanUseStorage: true,
+    isCanUseLocation: true,
+    isCanUseWifiState: true,
+    isCanGetInstallAppList: false,
+    isCanGetRunningApps: false,
+    isCanGetMacAddress: true,
+    isCanGetAndroidId: true,
+    isCanGetOAID: true,
+    isCanGetIP: true,
+  })
+  // #endif
+}

@@ -1,0 +1,21 @@
+/**
+ * Opens an address in another app of the phone and answers whether that worked. With names of the target app it is
+ * opened there or not at all; without, the system chooses.
+ */
+export async function openApp(address: string, target: { android?: string, ios?: string } = {}): Promise<boolean> {
+  // #ifdef APP-PLUS
+  return new Promise((resolve) => {
+    plus.runtime.openURL(address, () => resolve(false), plus.os.name === 'iOS' ? target.ios : target.android)
+    // The system reports only failures, and those at once.
+    setTimeout(() => resolve(true), 1000)
+  })
+  // #endif
+  // #ifdef H5
+  if (/^https?:/.test(address)) {
+    window.open(address, '_blank', 'noopener')
+    return true
+  }
+  const { ask } = await import('./standIn')
+  return await ask({ title: '打开其他应用', text: address, actions: [{ name: '打开', value: 'open' }] }) === 'open'
+  // #endif
+}

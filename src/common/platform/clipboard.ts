@@ -1,0 +1,16 @@
+/** What the user has copied last, in whatever app. Empty when there is nothing, or nothing that we may see. */
+export async function readClipboard(): Promise<string> {
+  // #ifdef APP-PLUS
+  return new Promise(resolve => uni.getClipboardData({ success: ({ data }) => resolve(data), fail: () => resolve('') }))
+  // #endif
+  // #ifdef H5
+  // A browser would ask the user each time; only an earlier permission counts here.
+  try {
+    const { state } = await navigator.permissions.query({ name: 'clipboard-read' as PermissionName })
+    return state === 'granted' ? await navigator.clipboard.readText() : ''
+  }
+  catch {
+    return ''
+  }
+  // #endif
+}

@@ -1,0 +1,42 @@
+import type { Position } from './position'
+
+export interface Place extends Position {
+  name: string
+  address: string
+}
+
+// #ifdef H5
+const places: Place[] = [
+  { name: '江南春晓', address: '浙江省杭州市滨江区长河街道江南大道588号', latitude: 30.2084, longitude: 120.212 },
+  { name: '西湖', address: '浙江省杭州市西湖区龙井路1号', latitude: 30.2421, longitude: 120.1488 },
+  { name: '人民广场', address: '上海市黄浦区人民大道185号', latitude: 31.2303, longitude: 121.4737 },
+]
+// #endif
+
+/** Lets the user pick a place on the map; nothing when that is cancelled or fails. */
+export async function chooseLocation(): Promise<Place | undefined> {
+  // #ifdef APP-PLUS
+  return new Promise((resolve) => {
+    uni.chooseLocation({
+      success: ({ name, address, latitude, longitude }) => resolve({ name, address, latitude: Number(latitude), longitude: Number(longitude) }),
+      fail: () => resolve(undefined),
+    })
+  })
+  // #endif
+  // #ifdef H5
+  const { ask } = await import('./standIn')
+  const name = await ask({ title: '在地图上选择位置', actions: places.map(({ name }) => ({ name, value: name })) })
+  return places.find(place => place.name === name)
+  // #endif
+}
+
+/** Shows a place in the phone's map, from where the user can set off. */
+export async function showOnMap({ latitude, longitude }: Position) {
+  // #ifdef APP-PLUS
+  uni.openLocation({ latitude, longitude })
+  // #endif
+  // #ifdef H5
+  const { ask } = await import('./standIn')
+  await ask({ title: '地图', text: `纬度 ${latitude}，经度 ${longitude}`, actions: [] })
+  // #endif
+}

@@ -1,0 +1,64 @@
+// #ifdef APP-PLUS
+import { openApp } from './apps'
+// #endif
+// #ifdef H5
+import { $config } from '../config'
+// #endif
+
+/** The signed fields that WeChat Pay wants beside the order. */
+export interface SignedFields {
+  timeStamp?: string
+  nonceStr?: string
+  package?: string
+  signType?: string
+  paySign?: string
+}
+
+/** Pays through the phone's Alipay or WeChat service and answers whether the money went over. */
+export async function requestPayment(provider: 'alipay' | 'wxpay', order: string | object, fields: SignedFields = {}): Promise<boolean> {
+  // #ifdef APP-PLUS
+  return new Promise((resolve) => {
+    uni.requestPayment({
+      ...fields as Required<SignedFields>,
+      provider,
+      orderInfo: order,
+      success: ({ errMsg }) => resolve(errMsg === 'requestPayment:ok'),
+      fail: () => resolve(false),
+    })
+  })
+  // #endif
+  // #ifdef H5
+  const { ask } = await import('./standIn')
+  const choice = await ask({
+    title: provider === 'alipay' ? '支付宝' : '微信支付',
+    text: '浏览器中的模拟支付，不会扣款',
+    actions: [{ name: '支付', value: 'pay' }],
+  })
+  return choice === 'pay' && payDemoBill(order)
+  // #endif
+}
+
+/** Hands a payment code to the Alipay app, which reports nothing back. */
+export async function payInAlipay(code: string) {
+  // #ifdef APP-PLUS
+  const scheme = plus.os.name === 'iOS' ? 'alipay' : 'alipays'
+  if (!await openApp(`${scheme}://platformapi/startApp?&saId=10000007&qrcode=${code}`)) await openApp(code)
+  // #endif
+  // #ifdef H5
+  await requestPayment('alipay', code)
+  // #endif
+}
+
+// #ifdef H5
+/** Only the demo operator takes money that nobody has paid. */
+async function payDemoBill(order: string | object) {
+  try {
+    const answer = await fetch(`${$config.host}/demo/pay`, { method: 'POST', body: JSON.stringify({ order }) })
+    const { paid } = await answer.json() as { paid?: boolean }
+    return paid === true
+  }
+  catch {
+    return false
+  }
+}
+// #endif

@@ -1,0 +1,41 @@
+import { showLoad, showToast } from './feedback'
+import { $http } from './http'
+import { jumpTo } from './navigate'
+import { scanCode } from './platform/scanner'
+import { route } from './route'
+import { getQueryStringUrl } from './text'
+
+/** What one of the app's own QR codes says: it stands between a digest of 32 characters and a word that marks its kind. */
+export const readCode = (text: string, marker: string) => text.slice(32).split(marker)[0]
+
+function openOfflinePayment(text: string) {
+  const pmid = getQueryStringUrl(text, 'pmid')
+  const smid = getQueryStringUrl(text, 'smid')
+  if (pmid && smid) jumpTo(route('/o2o/onpay/offline', { pmid, smid }))
+  else showToast('商户ID获取失败,线下二维码不符合要求')
+}
+
+function openShop(id: string) {
+  if (id) jumpTo(route('/o2o/shop/index', { id }))
+  else showToast('商户ID获取失败,进店二维码不符合要求')
+}
+
+async function redeemVoucher(verify_url: string) {
+  if (!verify_url) {
+    showToast('验劵获取失败,二维码不符合要求')
+    return
+  }
+  showLoad()
+  const answer = await $http.post('postOt_Verify', { verify_url }, { settle: true })
+  if (answer?.code === 200) showToast(answer.msg)
+}
+
+/** Lets the user scan one of the app's own codes and goes where it leads. */
+export async function scan() {
+  const text = await scanCode()
+  if (text === undefined) showToast('扫一扫取消或失败')
+  else if (text.includes('O2OOffline')) openOfflinePayment(text)
+  else if (text.includes('O2OShop')) openShop(readCode(text, 'O2OShop'))
+  else if (text.includes('O2OVouchers')) await redeemVoucher(readCode(text, 'O2OVouchers'))
+  else showToast('二维码或条形码非本平台生成')
+}

@@ -1,0 +1,26 @@
+const letters = '0123456789abcdefghijklmnopqrstuvwxyzABCDEFGHIJKLMNOPQRSTUVWXYZ'
+
+/** The time and some random characters, for file names that meet no other. */
+export function randomString(least = 2, most = least) {
+  const length = least + Math.round(Math.random() * (most - least))
+  const tail = Array.from({ length }, () => letters[Math.floor(Math.random() * letters.length)])
+  return Date.now() + tail.join('')
+}
+
+/** Takes percent escapes out, also the old "%u4F60"; a text that isn't encoded stays as it is. */
+export function decodeText(text: string) {
+  const plain = text.replace(/%u([\da-f]{4})/gi, (_, code: string) => String.fromCharCode(parseInt(code, 16)))
+  try {
+    return decodeURIComponent(plain)
+  }
+  catch {
+    return text
+  }
+}
+
+/** A value of an address's query, whatever the letter case of its key. */
+export function getQueryStringUrl(address: string, key: string) {
+  const start = `${key.toLowerCase()}=`
+  const pair = address.split('?')[1]?.split('&').find(pair => pair.toLowerCase().startsWith(start))
+  return pair === undefined ? null : decodeText(pair.slice(start.length))
+}

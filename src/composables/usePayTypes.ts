@@ -1,0 +1,91 @@
+import { computed, ref } from 'vue'
+import { $balance } from '@/common/credits'
+import type { PayTypeRow } from '@/common/endpoints/user'
+import { showToast } from '@/common/feedback'
+import { $http } from '@/common/http'
+import { computeNum } from '@/common/numbers'
+import type { MiniPayConfig } from '@/common/records'
+import { store } from '@/common/store'
+import { isLogin } from '@/common/user'
+
+const known = [1, 2, 3, 7, 8, 13, 14, 15, 16, 17, 18]
+const inMiniProgram = [7, 14, 16, 18]
+const balanceType = 3
+
+export interface PayTypeOptions {
+  payAmount: number | string
+  /** "O2O": the balance may pay a part of the amount. */
+  mode: string
+}
+
+/** The operator's pay types in the order in which they are offered: the balance first. */
+function sortRows(rows: PayTypeRow[]) {
+  const kept = rows.filter(row => known.includes(row.pay_type))
+  const balance = kept.find(row => row.pay_type === balanceType)
+  if (!balance || kept[0].name === 'credit') return kept
+  return [balance, ...kept.filter(row => row !== balance)]
+}
+
+/** What the pay-type picker offers, and what is chosen there. */
+export function usePayTypes(options: PayTypeOptions) {
+  const payType = ref(-1)
+  const payList = ref<PayTypeRow[]>([])
+  const isLoading = ref(true)
+  const credit = ref<number | string>(0)
+  const open_cross_pay = ref(0)
+  let huiWc: MiniPayConfig | '' = ''
+
+  /** The balance pays a part, another pay type the rest. */
+  const combinationFalg = ref<0 | 1>(0)
+
+  /** 0 not enough, 1 enough for everything, 2 may pay a part. */
+  const balance = computed(() => {
+    if (!Number(credit.value)) return 0
+    if (Number(credit.value) >= Number(options.payAmount)) return 1
+    return options.mode === 'O2O' && open_cross_pay.value > 0 ? 2 : 0
+  })
+  const dkPrice = computed(() => {
+    if (balance.value !== 2) return 0
+    const most = computeNum('mul', options.payAmount, computeNum('div', open_cross_pay.value, 100)) ?? 0
+    return Math.min(most, Number(credit.value))
+  })
+  const isCombined = computed(() => balance.value === 2 && combinationFalg.value === 1)
+  const amount = computed(() => isCombined.value ? computeNum('subtr', options.payAmount, dkPrice.value) : options.payAmount)
+
+  async function load() {
+    if (isLogin()) {
+      const answer = await $http.post('postUs_payList', {}, { settle: true })
+      if (answer?.code === 200) {
+        payList.value = sortRows(answer.data.payType)
+        credit.value = answer.data.userInfo.credit2
+        open_cross_pay.value = answer.data.open_cross_pay ?? 0
+        huiWc = answer.data.wxConfig ?? ''
+      }
+    }
+    isLoading.value = false
+  }
+
+  function choose(type: number) {
+    if (type === balanceType && balance.value === 0) showToast(`${$balance.name}不足`)
+    else if (type === balanceType && balance.value === 2) combinationFalg.value = combinationFalg.value ? 0 : 1
+    else payType.value = type
+  }
+
+  /** The choice, once it can be paid. */
+  function confirm() {
+    if (payType.value === -1) {
+      showToast('请选择支付方式')
+      return undefined
+    }
+    if (payType.value === balanceType && balance.value !== 1) {
+      showToast(`${$balance.name}不足`)
+      return undefined
+    }
+    if (inMiniProgram.includes(payType.value)) store.set('huiWc', huiWc)
+    else store.remove('huiWc')
+    return { payType: payType.value, combinationFalg: isCombined.value ? 1 as const : 0 as const }
+  }
+
+  void load()
+  return { payType, payList, isLoading, credit, balance, dkPrice, amount, isCombined, choose, confirm }
+}

@@ -1,0 +1,110 @@
+import type { Ref } from 'vue'
+import { computed, shallowRef } from 'vue'
+import { showToast } from '@/common/feedback'
+import { $http } from '@/common/http'
+import { bindSSXAddress, getLocationFun } from '@/common/place'
+import { chooseLocation } from '@/common/platform/mapChooser'
+import { store } from '@/common/store'
+
+export interface LatLng {
+  lat: number
+  lng: number
+}
+
+/** What stands at a position; each name may be empty. */
+export interface Regeocode {
+  formatted_address: string
+  addressComponent: {
+    province: string
+    city: string
+    district: string
+    township: string
+    /** Six digits: the first two name the province, the first four the city. */
+    adcode: string
+    towncode?: string
+    neighborhood?: { name: string }
+    streetNumber?: { street: string, number: string }
+  }
+}
+
+export interface PlaceOptions {
+  /** There is a position, from wherever: load what lies near it. */
+  then?: (position: LatLng) => void
+  /** There is none: the list that waits for it has come to its end. */
+  failed?: () => void
+}
+
+export interface Place {
+  position: Ref<LatLng | undefined>
+  /** What the server says about the position; follows it a moment later. */
+  regeocode: Ref<Regeocode | undefined>
+  /** The name of the place as it was picked on the map, else what it is called by its region. */
+  name: Ref<string>
+  /** The stored position, or where the phone is. `fresh` always asks the phone. */
+  locate: (fresh?: boolean) => Promise<void>
+  /** The user picks a place on the map. */
+  choose: () => Promise<void>
+}
+
+/** Empty parts come as empty lists. */
+const text = (value: unknown) => typeof value === 'string' || typeof value === 'number' ? String(value) : ''
+
+/** Where the user is, or wants to be. The position is kept for every page; call `locate` to begin. */
+export function usePlace({ then, failed }: PlaceOptions = {}): Place {
+  const position = shallowRef<LatLng>()
+  const regeocode = shallowRef<Regeocode>()
+  const picked = shallowRef('')
+
+  async function describe({ lat, lng }: LatLng) {
+    bindSSXAddress({ lat, lng })
+    const answer = await $http.get('getAd_RegionByLocation', { location: `${lng},${lat}` }, { warning: false, settle: true })
+    if (position.value?.lat !== lat || position.value.lng !== lng) return
+    const data = answer?.data as { status?: number | string, info?: string, regeocode?: Regeocode } | null | undefined
+    if (answer?.code !== 200) showToast('地址解析失败')
+    else if (Number(data?.status) !== 1 || data?.info !== 'OK') showToast('地址逆解析失败')
+    else regeocode.value = data.regeocode
+  }
+
+  function take(found: LatLng, name = '') {
+    position.value = found
+    regeocode.value = undefined
+    picked.value = name
+    void describe(found)
+    then?.(found)
+  }
+
+  function keep(found: LatLng, name?: string) {
+    store.set('lat', found.lat)
+    store.set('lng', found.lng)
+    take(found, name)
+  }
+
+  async function locate(fresh = false) {
+    const lat = store.get('lat')
+    const lng = store.get('lng')
+    if (!fresh && lat && lng) {
+      take({ lat: Number(lat), lng: Number(lng) })
+      return
+    }
+    const found = await getLocationFun()
+    if (found.code === 0) {
+      keep({ lat: found.data.latitude, lng: found.data.longitude })
+      return
+    }
+    showToast(found.msg)
+    failed?.()
+  }
+
+  async function choose() {
+    const chosen = await chooseLocation()
+    if (chosen) keep({ lat: chosen.latitude, lng: chosen.longitude }, chosen.name || chosen.address)
+    else showToast('取消选择或定位失败')
+  }
+
+  const name = computed(() => {
+    const region = regeocode.value?.addressComponent
+    return picked.value || text(region?.district) || text(region?.city) || text(region?.province)
+  })
+
+  return { position, regeocode, name, locate, choose }
+}

@@ -1,0 +1,74 @@
+import { computed, onUnmounted, ref } from 'vue'
+import { showToast } from '@/common/feedback'
+import { $http } from '@/common/http'
+
+/** Seconds until another code can be asked for. */
+const rest = 60
+
+export interface SmsCodeTexts {
+  /** The button's label before the first code. */
+  first?: string
+  /** After the countdown; the same as `first` without it. */
+  again?: string
+  counting?: (seconds: number) => string
+}
+
+/**
+ * The button beside a code field. `send` asks for the code and answers whether one is on its way; until it has
+ * answered, and while the countdown runs, further taps do nothing.
+ */
+export function useSmsCode(
+  send: () => Promise<boolean>,
+  { first = '获取验证码', again = first, counting = seconds => `${seconds}S后重新获取` }: SmsCodeTexts = {},
+) {
+  const label = ref(first)
+  const asking = ref(false)
+  const seconds = ref(0)
+  let timer: ReturnType<typeof setInterval> | undefined
+
+  function stop(text = first) {
+    clearInterval(timer)
+    seconds.value = 0
+    label.value = text
+  }
+
+  function countDown() {
+    // By the clock: a phone stops the timers of an app that isn't in front.
+    const end = Date.now() + rest * 1000
+    seconds.value = rest
+    timer = setInterval(() => {
+      seconds.value = Math.round((end - Date.now()) / 1000)
+      if (seconds.value <= 0) stop(again)
+    }, 1000)
+  }
+
+  async function getCode() {
+    if (cutDownBtn.value) return
+    asking.value = true
+    const sent = await send().finally(() => asking.value = false)
+    if (sent) countDown()
+  }
+
+  const cutDownBtn = computed(() => asking.value || seconds.value > 0)
+  const cutDownText = computed(() => seconds.value > 0 ? counting(seconds.value) : label.value)
+  onUnmounted(stop)
+
+  return {
+    /** The button rests. */
+    cutDownBtn,
+    cutDownText,
+    getCode,
+    /** Ends the countdown, for a page on which another code is wanted now. */
+    reset: () => stop(),
+  }
+}
+
+/** What a code is for; the server accepts it for nothing else. */
+export type SmsCodePurpose = 'login' | 'password' | 'trading' | 'alipay'
+
+/** Has a code sent to the number, and shows what the server says. */
+export async function sendSmsCode(type: SmsCodePurpose, mobile: string, areaCode: number | string = '86') {
+  const answer = await $http.post('postSmsCode', { areaCode, type, mobile }, { settle: true })
+  if (answer) showToast(answer.msg)
+  return answer?.code === 200
+}

@@ -1,0 +1,126 @@
+import { expect, test, vi } from 'vitest'
+import { reactive, ref } from 'vue'
+import { useCoupons } from '@/composables/useCoupons'
+import { lineOf, useCheckout } from '@/composables/useCheckout'
+import { phone } from './support/phone'
+import { openPage } from './support/page'
+
+const settled = () => new Promise(resolve => setTimeout(resolve))
+
+/** A confirm page with one line; `quotes` and `orders` are what it has asked for. */
+function checkoutPage() {
+  const line = reactive({ goods_id: 1, number: 1 })
+  const deduce = ref(0)
+  const pay = vi.fn()
+  const refused = vi.fn()
+  const { result } = openPage(() => useCheckout({
+    quote: { name: 'postSh_orderExpenses', params: () => ({ number: line.number }), refused },
+    place: {
+      name: 'postSh_placeOrder',
+      params: quote => ({ pay_unionId: (quote as { payId: string }).payId, is_deduce: deduce.value }),
+      order: placed => (placed as { trade_id: string }).trade_id,
+    },
+    pay,
+  }))
+  const asked = (word: string) => phone.requests.filter(({ path }) => path.includes(word))
+  return { ...result, line, deduce, pay, refused, quotes: () => asked('order-expenses'), orders: () => asked('place-order') }
+}
+
+async function quotedPage() {
+  const page = checkoutPage()
+  void page.ask()
+  page.quotes()[0].succeed({ payId: 'q1' })
+  await settled()
+  return page
+}
+
+test('only the newest quote counts, and no order goes out before it has come', async () => {
+  const page = await quotedPage()
+  void page.changeNumber(page.line, 2)
+  void page.changeNumber(page.line, 3)
+  const [, second, third] = page.quotes()
+
+  await page.submit()
+  expect(page.orders()).toHaveLength(0)
+
+  third.succeed({ payId: 'q3' })
+  await settled()
+  second.succeed({ payId: 'q2' })
+  await settled()
+  expect(page.quote.value).toEqual({ payId: 'q3' })
+  expect(page.quoting.value).toBe(false)
+})
+
+test('refused pieces go back to those that the shown quote was made for', async () => {
+  const page = await quotedPage()
+  void page.changeNumber(page.line, 2)
+  void page.changeNumber(page.line, 3)
+  page.quotes()[1].succeed({ payId: 'late' })
+  page.quotes()[2].answer({ code: 500, msg: '库存不足', data: {} })
+  await settled()
+
+  expect(page.line.number).toBe(1)
+  expect(page.quote.value).toEqual({ payId: 'q1' })
+  expect(phone.toasts.at(-1)).toBe('库存不足')
+  expect(page.refused).not.toHaveBeenCalled()
+})
+
+test('a quote is ordered once, however often the button is tapped', async () => {
+  const page = await quotedPage()
+  void page.submit()
+  void page.submit()
+  expect(page.orders()).toHaveLength(1)
+  page.orders()[0].succeed({ trade_id: 'A' })
+  await settled()
+  expect(page.pay.mock.calls).toEqual([['A']])
+
+  // The sheet was closed, and the page has been in front anew.
+  await page.ask()
+  await page.submit()
+  expect(page.quotes()).toHaveLength(1)
+  expect(page.orders()).toHaveLength(1)
+  expect(page.pay.mock.calls).toEqual([['A'], ['A']])
+})
+
+test('another choice is another order, and a refused one is never paid', async () => {
+  const page = await quotedPage()
+  void page.submit()
+  page.orders()[0].succeed({ trade_id: 'A' })
+  await settled()
+
+  page.deduce.value = 1
+  void page.submit()
+  page.orders()[1].answer({ code: 500, msg: '积分不足', data: null })
+  await settled()
+  expect(page.pay).toHaveBeenCalledTimes(1)
+  expect(page.order.value).toBeUndefined()
+})
+
+test('after a quote that never came, the button asks for it instead of ordering', async () => {
+  const page = await quotedPage()
+  void page.changeNumber(page.line, 2)
+  page.quotes()[1].fail()
+  await settled()
+  page.line.number = 5
+
+  void page.submit()
+  await settled()
+  expect(page.orders()).toHaveLength(0)
+  expect(page.quotes()).toHaveLength(3)
+})
+
+test('a row of the quote finds its line among several SKUs of one goods', () => {
+  const rows = [{ goods_id: 1 }, { goods_id: 2 }, { goods_id: 1 }]
+  const lines = [{ goods_id: '1', sku: 'a' }, { goods_id: '1', sku: 'b' }, { goods_id: '2', sku: 'c' }]
+  expect(rows.map(row => lineOf(row, rows, lines)?.sku)).toEqual(['a', 'c', 'b'])
+})
+
+test('a coupon that can\'t be combined stands alone', () => {
+  const { ids, toggle } = useCoupons()
+  const coupon = (u_id: number, is_composition_use = 1) => ({ u_id, is_composition_use, type: 1, coupon_name: '', expiry_type: 1 })
+  const chosen = [coupon(1), coupon(2), coupon(3, 2), coupon(4), coupon(5), coupon(4)].map((one) => {
+    toggle(one)
+    return ids.value
+  })
+  expect(chosen).toEqual(['1', '1,2', '3', '4', '4,5', '5'])
+})

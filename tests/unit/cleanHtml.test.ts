@@ -1,0 +1,27 @@
+import { expect, test } from 'vitest'
+import { cleanHtml } from '@/common/cleanHtml'
+
+test.each([
+  ['<script>alert(1)</script>文', '文'],
+  ['<img src="/x.png" onerror="alert(1)">', /^<img src="\/x\.png" ?\/?>$/],
+  ['<a href="javascript:alert(1)">看</a>', '<a>看</a>'],
+  ['<a href="java&#10;script:alert(1)">看</a>', '<a>看</a>'],
+  ['<iframe src="javascript:alert(1)"></iframe>', ''],
+  ['<iframe src="data:text/html,<script>alert(1)</script>"></iframe>', ''],
+  ['<svg onload="alert(1)"><circle /></svg>', ''],
+  ['<p style="position:fixed;top:0;color:red">盖</p>', /^<p style="top:0;color:red;?">盖<\/p>$/],
+  ['<p style="posi\\74ion:fixed">盖</p>', '<p>盖</p>'],
+  ['<form action="https://evil.example"><input name="password"></form>', ''],
+])('takes out what can run or cover the page: %s', (html, clean) => {
+  if (typeof clean === 'string') expect(cleanHtml(html)).toBe(clean)
+  else expect(cleanHtml(html)).toMatch(clean)
+})
+
+test.each([
+  '<table border="1"><tbody><tr><td colspan="2" style="color:red;text-align:center">产地</td></tr></tbody></table>',
+  '<p style="text-align:center"><a href="/pages/goods/goodsDetail?goodsId=1">去看看</a></p>',
+  '<iframe src="https://video.example/1" width="300" height="200"></iframe>',
+  '<p><font color="#ff0000" size="4">大字</font></p>',
+])('keeps what texts are made of: %s', (html) => {
+  expect(cleanHtml(html)).toBe(html)
+})

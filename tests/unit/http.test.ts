@@ -1,0 +1,117 @@
+import { beforeEach, describe, expect, it, vi } from 'vitest'
+import { md5 } from 'js-md5'
+import { $http, onSessionLost } from '@/common/http'
+import type { UserInfo } from '@/common/records'
+import { store } from '@/common/store'
+import { phone } from './support/phone'
+
+/** What a promise has come to by now. */
+async function state(promise: Promise<unknown>) {
+  const waiting = {}
+  await new Promise(resolve => setTimeout(resolve))
+  const result = await Promise.race([promise, waiting])
+  return result === waiting ? 'waiting' : result
+}
+
+const renew = vi.fn()
+
+beforeEach(() => {
+  renew.mockReset()
+  onSessionLost(renew)
+  store.set('uSid', 'sid-1')
+})
+
+describe('signature', () => {
+  it('covers the named headers that have a value, in their order', () => {
+    vi.useFakeTimers({ now: 1_700_000_000_999 })
+    void $http.get('getAd_List')
+    const guest = phone.requests[0].options.header
+    expect(guest['u-sign']).toBe(md5('u-pmid1u-sidsid-1u-t1700000000u-uaandroid.*MicroMessenger.*androidu-ver1.0.9'))
+    expect(guest).not.toHaveProperty('u-uid')
+
+    store.set('userInfo', { no: '8001' } as UserInfo)
+    void $http.post('postAd_add', {})
+    expect(phone.requests[1].options.header['u-sign'])
+      .toBe(md5('u-pmid1u-sidsid-1u-t1700000000u-uaandroid.*MicroMessenger.*androidu-uid8001u-ver1.0.9'))
+  })
+})
+
+describe('answers', () => {
+  const refused = { code: 500, msg: '', data: { errCode: 'CR1', errMsg: '库存不足' } }
+  it.each([
+    { body: { code: '200', msg: '', data: 1 }, options: {}, result: { code: 200, msg: '', data: 1 }, toasts: [] },
+    { body: { code: 400, msg: '参数错误', data: null }, options: {}, result: undefined, toasts: ['参数错误'] },
+    { body: { code: 400, msg: '参数错误', data: null }, options: { warning: false }, result: { code: 400, msg: '参数错误', data: null }, toasts: [] },
+    { body: { code: 500, msg: '', data: null }, options: {}, result: undefined, toasts: ['接口出现异常'] },
+    { body: refused, options: {}, result: refused, toasts: ['库存不足'] },
+    { body: { code: 403, msg: '', data: null }, options: { warning: false }, result: undefined, toasts: ['无权限访问或者操作'] },
+  ])('$body.code with $options', async ({ body, options, result, toasts }) => {
+    const settled = $http.get('getAd_List', {}, { ...options, settle: true })
+    phone.requests[0].answer(body)
+    expect(await state(settled)).toEqual(result)
+
+    const plain = $http.get('getAd_List', {}, options)
+    phone.requests[1].answer(body)
+    expect(await state(plain)).toEqual(result ?? 'waiting')
+    expect(phone.toasts).toEqual([...toasts, ...toasts])
+  })
+
+  it('ends for who must know when the network is gone', async () => {
+    const settled = $http.post('postAd_edit', {}, { settle: true })
+    phone.requests[0].fail()
+    expect(await state(settled)).toBeUndefined()
+    expect(phone.toasts).toEqual(['网络状态不好~'])
+  })
+
+  it('sends a blocked account to its page, the message encoded', async () => {
+    vi.useFakeTimers()
+    void $http.get('getAd_List')
+    phone.requests[0].answer({ code: 500, msg: '', data: { errCode: 'CR100014', errMsg: '封号&申诉' } })
+    vi.advanceTimersByTime(1000)
+    expect(phone.pages).toEqual([`pages/webview/illegal?name=${encodeURIComponent('封号&申诉')}`])
+  })
+})
+
+describe('identical requests', () => {
+  it('replaces a read that is on its way and gives its result to both who settle', async () => {
+    const first = $http.get('getAd_List', { page: 1 }, { settle: true })
+    const forgotten = $http.get('getAd_List', { page: 1 })
+    const last = $http.get('getAd_List', { page: 1 })
+    expect(phone.requests.map(({ aborted }) => aborted)).toEqual([true, true, false])
+    phone.requests[2].succeed('rows')
+    expect(await state(last)).toMatchObject({ data: 'rows' })
+    expect(await state(first)).toMatchObject({ data: 'rows' })
+    expect(await state(forgotten)).toBe('waiting')
+    expect(phone.toasts).toEqual([])
+  })
+
+  it('sends a write once and tells both callers', async () => {
+    const first = $http.post('postAd_add', { name: 'a' })
+    const second = $http.post('postAd_add', { name: 'a' })
+    expect(phone.requests).toHaveLength(1)
+    phone.requests[0].succeed(7)
+    expect(await state(first)).toMatchObject({ data: 7 })
+    expect(await state(second)).toMatchObject({ data: 7 })
+  })
+})
+
+describe('a lost session', () => {
+  it('asks for a login once, however many answers say so', () => {
+    void $http.get('getAd_List', { page: 1 })
+    void $http.get('getAd_List', { page: 2 })
+    phone.requests[0].answer({ code: 401, msg: '', data: null })
+    store.set('uSid', 'sid-2')
+    phone.requests[1].answer({ code: 401, msg: '', data: null })
+    expect(renew.mock.calls).toEqual([[2]])
+  })
+
+  it('is left alone by who handles it himself', () => {
+    vi.useFakeTimers()
+    for (const gohome of [false, true]) {
+      void $http.get('getAd_List', {}, { gohome, warning: false })
+      phone.requests.at(-1)?.answer({ code: 500, msg: '', data: { errCode: 'CR100011' } })
+      vi.advanceTimersByTime(1500)
+    }
+    expect(renew.mock.calls).toEqual([[1]])
+  })
+})

@@ -1,0 +1,92 @@
+import { beforeEach, describe, expect, it, vi } from 'vitest'
+import { ref } from 'vue'
+import { usePagedList } from '@/composables/usePagedList'
+import { openPage } from './support/page'
+import { phone } from './support/phone'
+
+interface Row { id: number }
+
+const rows = (from: number, count: number) => Array.from({ length: count }, (_, i) => ({ id: from + i }))
+const settled = () => vi.advanceTimersByTimeAsync(0)
+
+async function answer(index: number, list: Row[]) {
+  phone.requests[index].succeed({ list })
+  await settled()
+}
+
+const pageOf = (index: number) => (phone.requests[index].options.data as { page: number }).page
+
+beforeEach(() => {
+  vi.useFakeTimers()
+})
+
+function open(options = {}) {
+  return openPage(() => usePagedList<'getAd_List', Row>('getAd_List', options)).result
+}
+
+describe('usePagedList', () => {
+  it('asks for one page at a time, however often the bottom is reached', async () => {
+    const list = open()
+    list.loadingData()
+    await answer(0, rows(1, 10))
+    list.loadingData()
+    list.loadingData()
+    await vi.advanceTimersByTimeAsync(200)
+    expect(phone.requests).toHaveLength(2)
+    await answer(1, rows(11, 3))
+    expect([list.list.value.length, list.loadStatus.value]).toEqual([13, 'nomore'])
+  })
+
+  it('asks for a page that failed again', async () => {
+    const list = open()
+    await answer(0, rows(1, 10))
+    for (const fail of [true, false]) {
+      list.loadingData()
+      await vi.advanceTimersByTimeAsync(200)
+      expect(pageOf(phone.requests.length - 1)).toBe(2)
+      if (fail) phone.requests.at(-1)?.fail()
+      await settled()
+    }
+    await answer(2, rows(11, 10))
+    expect(list.list.value.map(({ id }) => id)).toEqual(rows(1, 20).map(({ id }) => id))
+  })
+
+  it('drops the answer to a filter that is no more', async () => {
+    const filter = ref('old')
+    const list = open({ params: () => ({ filter: filter.value }) })
+    filter.value = 'new'
+    void list.reload()
+    await answer(1, rows(1, 2))
+    await answer(0, rows(100, 10))
+    expect(list.list.value).toEqual(rows(1, 2))
+    expect(list.loadStatus.value).toBe('nomore')
+  })
+
+  it('keeps a list for each tab and gives an answer to the tab that asked', async () => {
+    const tab = ref('a')
+    const list = open({ tab: () => tab.value, params: () => ({ type: tab.value }) })
+    tab.value = 'b'
+    await settled()
+    await answer(1, rows(50, 1))
+    await answer(0, rows(1, 10))
+    expect(list.list.value).toEqual(rows(50, 1))
+    tab.value = 'a'
+    await settled()
+    expect(phone.requests).toHaveLength(2)
+    expect(list.list.value).toEqual(rows(1, 10))
+  })
+
+  it('skips no row after one was removed', async () => {
+    const list = open({ id: (row: Row) => row.id })
+    await answer(0, rows(1, 10))
+    list.loadingData()
+    await vi.advanceTimersByTimeAsync(200)
+    await answer(1, rows(11, 10))
+    list.remove(list.list.value[0])
+    list.loadingData()
+    await vi.advanceTimersByTimeAsync(200)
+    expect(pageOf(2)).toBe(2)
+    await answer(2, rows(12, 10))
+    expect(list.list.value.map(({ id }) => id)).toEqual(rows(2, 20).map(({ id }) => id))
+  })
+})

@@ -1,0 +1,78 @@
+import { reactive } from 'vue'
+import { describe, expect, it } from 'vitest'
+import { store } from '@/common/store'
+import type { UserInfo } from '@/common/records'
+import { usePayTypes } from '@/composables/usePayTypes'
+import { openPage } from './support/page'
+import { phone } from './support/phone'
+
+const credit = { pay_type: 3, name: 'credit', title: '余额支付' }
+const alipay = { pay_type: 1, name: 'alipay', title: '支付宝' }
+const wechat = { pay_type: 2, name: 'wechat', title: '微信支付' }
+const miniProgram = { pay_type: 14, name: 'wechat', title: '微信' }
+const wxConfig = { wx_mp_appid: 'wx1', wx_mp_original_id: 'gh_1' }
+
+/** The picker of a logged-in user, with the operator's answer. */
+async function openPicker({ credit2 = 1000, payAmount = 100, mode = '', open_cross_pay = 0, payType = [credit, alipay, wechat, miniProgram] } = {}) {
+  store.set('uSid', 's1')
+  store.set('userInfo', { no: 'u1' } as UserInfo)
+  const options = reactive({ payAmount, mode })
+  const { result } = openPage(() => usePayTypes(options))
+  phone.requests[0].succeed({ payType, userInfo: { credit2 }, open_cross_pay, wxConfig })
+  await expect.poll(() => result.isLoading.value).toBe(false)
+  return { ...result, options }
+}
+
+describe('pay-type picker', () => {
+  it.each([
+    { given: [2, 1, 3, 9], shown: [3, 2, 1] },
+    { given: [3, 1], shown: [3, 1] },
+    { given: [4, 5, 18, 7], shown: [18, 7] },
+  ])('offers $shown for $given', async ({ given, shown }) => {
+    const names: Record<number, string> = { 1: 'alipay', 3: 'credit' }
+    const { payList } = await openPicker({ payType: given.map(pay_type => ({ pay_type, name: names[pay_type] ?? 'wechat', title: '' })) })
+    expect(payList.value.map(row => row.pay_type)).toEqual(shown)
+  })
+
+  it.each([
+    { credit2: 100, mode: '', open_cross_pay: 0, balance: 1, dkPrice: 0 },
+    { credit2: 99.99, mode: '', open_cross_pay: 30, balance: 0, dkPrice: 0 },
+    { credit2: 50, mode: 'O2O', open_cross_pay: 30, balance: 2, dkPrice: 30 },
+    { credit2: 10, mode: 'O2O', open_cross_pay: 30, balance: 2, dkPrice: 10 },
+    { credit2: 50, mode: 'O2O', open_cross_pay: 0, balance: 0, dkPrice: 0 },
+    { credit2: 0, mode: 'O2O', open_cross_pay: 30, balance: 0, dkPrice: 0 },
+  ])('lets a balance of $credit2 pay 100 (mode "$mode", $open_cross_pay %): state $balance', async ({ balance, dkPrice, ...given }) => {
+    const picker = await openPicker(given)
+    expect([picker.balance.value, picker.dkPrice.value]).toEqual([balance, dkPrice])
+  })
+
+  it('splits a local-shop order between the balance and another pay type', async () => {
+    const { amount, choose, confirm } = await openPicker({ mode: 'O2O', credit2: 50, open_cross_pay: 30 })
+    choose(3)
+    expect(amount.value).toBe(70)
+    expect(confirm()).toBeUndefined()
+    choose(1)
+    expect(confirm()).toEqual({ payType: 1, combinationFalg: 1 })
+    choose(3)
+    expect(amount.value).toBe(100)
+    expect(confirm()).toEqual({ payType: 1, combinationFalg: 0 })
+  })
+
+  it('takes no balance that has become too small for the amount', async () => {
+    const { options, choose, confirm } = await openPicker({ credit2: 100 })
+    choose(3)
+    options.payAmount = 200
+    expect(confirm()).toBeUndefined()
+    expect(phone.toasts).toEqual(['余额不足'])
+  })
+
+  it('keeps the ids of the mini program only while it is paid there', async () => {
+    const { choose, confirm } = await openPicker()
+    choose(14)
+    confirm()
+    expect(store.get('huiWc')).toEqual(wxConfig)
+    choose(1)
+    confirm()
+    expect(store.get('huiWc')).toBeUndefined()
+  })
+})

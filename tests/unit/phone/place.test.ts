@@ -1,0 +1,63 @@
+import { beforeEach, describe, expect, it, vi } from 'vitest'
+import { bindSSXAddress, getLocationFun, openLocationFun } from '@/common/place'
+import type { DeviceInfo, UserInfo } from '@/common/records'
+import { store } from '@/common/store'
+import { phone } from '../support/phone'
+
+function hold(osName: 'ios' | 'android') {
+  store.set('dispose', { osName } as DeviceInfo)
+  phone.services['plus.os.name'] = osName === 'ios' ? 'iOS' : 'Android'
+}
+
+beforeEach(() => {
+  phone.services['plus.nativeObj'] = {}
+})
+
+describe('the position', () => {
+  const here = { latitude: 30.2, longitude: 120.2 }
+  const name = 'android.permission.ACCESS_FINE_LOCATION'
+  const granted = { granted: [name], deniedAlways: [] }
+
+  it.each<{ os: 'android' | 'ios', permission?: object, found?: boolean, code: number, msg: string }>([
+    { os: 'android', permission: granted, found: true, code: 0, msg: '定位成功' },
+    { os: 'android', permission: granted, found: false, code: 3, msg: '地理定位获取失败,请开启定位' },
+    { os: 'android', permission: { granted: [], deniedAlways: [] }, code: 2, msg: '定位权限已被拒绝' },
+    { os: 'android', permission: { granted: [], deniedAlways: [name] }, code: 2, msg: '定位权限已被永久拒绝' },
+    { os: 'ios', found: true, code: 0, msg: '地理定位成功' },
+    { os: 'ios', found: false, code: 3, msg: '地理定位获取失败,请查看权限或定位是否开启' },
+  ])('$os: $msg', async ({ os, permission, found, code, msg }) => {
+    hold(os)
+    const told = vi.fn()
+    const done = getLocationFun(told)
+    if (permission) {
+      const [names, answer] = phone.argsOf('plus.android.requestPermissions') as [string[], (result: object) => void]
+      expect(names).toEqual([name])
+      answer(permission)
+    }
+    if (found !== undefined) {
+      await vi.waitFor(() => phone.asked('getLocation'))
+      const { type, success, fail } = phone.asked('getLocation')
+      expect(type).toBe('gcj02')
+      if (found) success({ ...here, speed: 0 } as unknown as UniApp.GetLocationSuccess)
+      else fail({})
+    }
+    expect(await done).toEqual({ code, msg, data: code === 0 ? here : '' })
+    expect(told).toHaveBeenCalledOnce()
+  })
+})
+
+it('the map gets numbers', () => {
+  openLocationFun('30.2', '120.2')
+  expect(phone.asked('openLocation')).toEqual({ latitude: 30.2, longitude: 120.2 })
+})
+
+it.each([
+  { user: { no: '1', province: '' }, requests: 1 },
+  { user: { no: '1', province: '33' }, requests: 0 },
+  { user: { province: '' }, requests: 0 },
+])('the server is told the position of $user: $requests', ({ user, requests }) => {
+  store.set('uSid', 's')
+  store.set('userInfo', user as UserInfo)
+  bindSSXAddress({ lat: 30.2, lng: 120.2 })
+  expect(phone.requests.map(({ options }) => options.data)).toEqual(Array(requests).fill({ lng: 120.2, lat: 30.2 }))
+})

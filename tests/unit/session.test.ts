@@ -1,0 +1,99 @@
+import { beforeEach, describe, expect, it, vi } from 'vitest'
+import { $balance, $points } from '@/common/credits'
+import { events } from '@/common/events'
+import { $http } from '@/common/http'
+import type { UserInfo } from '@/common/records'
+import { openSession } from '@/common/session'
+import { store } from '@/common/store'
+import { phone } from './support/phone'
+
+const settled = () => vi.advanceTimersByTimeAsync(0)
+
+/** Answers the newest request, after a look at where it went. */
+async function answer(path: RegExp, body: object) {
+  const request = phone.requests.at(-1)
+  expect(request?.path).toMatch(path)
+  request?.answer(body)
+  await settled()
+}
+
+const sid = (sid: string) => ({ code: 200, msg: '', data: { sid } })
+const config = { code: 200, msg: '', data: { platform_status: 1, screen: {}, integral: { name: '金币' }, balance_rename: '钱包' } }
+const broken = { code: 500, msg: '', data: { errCode: 'CR1' } }
+
+beforeEach(() => {
+  vi.useFakeTimers()
+})
+
+describe('start', () => {
+  it('gets a session and the configuration, and takes over the names of the credits', async () => {
+    const open = openSession()
+    await answer(/sid/, sid('a'))
+    await answer(/config/, config)
+    await open
+    expect(store.get('uSid')).toBe('a')
+    expect(store.get('platformDefaultConfig')).not.toHaveProperty('screen')
+    expect([$points.name, $points.icon, $balance.name]).toEqual(['金币', undefined, '钱包'])
+  })
+
+  it('recovers as soon as the network is back', async () => {
+    const open = openSession()
+    phone.requests[0].fail()
+    await settled()
+    expect(phone.requests).toHaveLength(1)
+    events.emit('online')
+    await settled()
+    await answer(/sid/, sid('a'))
+    await answer(/config/, config)
+    await open
+  })
+
+  it('asks a failing server at growing intervals, with fresh sessions for a guest', async () => {
+    const open = openSession()
+    const times: number[] = []
+    for (const name of ['a', 'b', 'c', 'd']) {
+      await answer(/sid/, sid(name))
+      await answer(/config/, broken)
+      const count = phone.requests.length
+      const start = Date.now()
+      while (phone.requests.length === count) await vi.advanceTimersByTimeAsync(500)
+      times.push(Date.now() - start)
+    }
+    expect(times).toEqual([1000, 2000, 4000, 8000])
+    expect(phone.toasts).toHaveLength(1)
+    await answer(/sid/, sid('e'))
+    await answer(/config/, config)
+    await open
+  })
+
+  it('keeps a user logged in while the server fails', async () => {
+    store.set('uSid', 'mine')
+    store.set('userInfo', { no: '8001' } as UserInfo)
+    const open = openSession()
+    await answer(/config/, broken)
+    await vi.advanceTimersByTimeAsync(1000)
+    await answer(/config/, config)
+    await open
+    expect([store.get('uSid'), store.get('userInfo')?.no]).toEqual(['mine', '8001'])
+  })
+})
+
+describe('renewal', () => {
+  it('leads to the login page once and remembers the page that wanted it', async () => {
+    store.set('uSid', 'old')
+    phone.pages.push('pages/goods/goodsDetail?goodsId=5')
+    void $http.get('getAd_List')
+    await answer(/list/, { code: 401, msg: '', data: null })
+    await answer(/sid/, sid('new'))
+    await answer(/config/, config)
+    expect(phone.pages.at(-1)).toBe('pages/login/login')
+    expect(store.get('loginRedirect')).toBe('/pages/goods/goodsDetail?goodsId=5')
+
+    void $http.get('getAd_List')
+    await answer(/list/, { code: 401, msg: '', data: null })
+    await answer(/sid/, sid('newer'))
+    await answer(/config/, config)
+    expect(phone.pages).toEqual(['pages/goods/goodsDetail?goodsId=5', 'pages/login/login'])
+    expect(store.get('loginRedirect')).toBe('/pages/goods/goodsDetail?goodsId=5')
+  })
+})

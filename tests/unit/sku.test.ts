@@ -1,0 +1,63 @@
+import { expect, test } from 'vitest'
+import { ref } from 'vue'
+import type { SkuOptions } from '@/composables/useSku'
+import { useSku } from '@/composables/useSku'
+import { phone } from './support/phone'
+
+interface Sku {
+  id: number
+  stock: number
+  spec_values: { level: number, spec_name: string, spec_value: string }[]
+}
+
+const sku = (id: number, stock: number, ...values: string[]): Sku => ({
+  id,
+  stock,
+  spec_values: values.map((spec_value, index) => ({ level: index + 1, spec_name: ['颜色', '尺码', '版本'][index], spec_value })),
+})
+
+const shown = (skus: Sku[], options?: SkuOptions<Sku>) => useSku(skus, options).rows.map(row => row.values.map(({ value }) => value))
+
+test.each<[name: string, skus: Sku[], options: SkuOptions<Sku>, rows: string[][]]>([
+  ['whole numbers first, rising', [sku(1, 1, '10'), sku(2, 1, '2'), sku(3, 1, '红'), sku(4, 1, '1'), sku(5, 1, '07')], {}, [['1', '2', '10', '红', '07']]],
+  ['as the server lists them', [sku(1, 1, '10'), sku(2, 1, '2'), sku(3, 1, '红')], { numbersFirst: false }, [['10', '2', '红']]],
+  ['only the sizes of the chosen colour', [sku(1, 1, '红', 'L'), sku(2, 1, '蓝', 'S'), sku(3, 1, '红', 'M')], {}, [['红', '蓝'], ['L', 'M']]],
+  ['a size that is called like a colour', [sku(1, 1, '白', 'L'), sku(2, 1, '红', '白')], {}, [['白', '红'], ['L']]],
+  ['the last specification on top', [sku(1, 1, '红', 'L'), sku(2, 1, '蓝', 'L')], { top: 'last' }, [['L'], ['红', '蓝']]],
+  ['no specifications', [sku(1, 1)], {}, []],
+])('groups SKUs: %s', (_, skus, options, rows) => {
+  expect(shown(skus, options)).toEqual(rows)
+})
+
+test('what is sold out can\'t be chosen, and isn\'t to begin with', () => {
+  const choice = useSku([sku(1, 0, '红', 'L'), sku(2, 3, '红', 'M'), sku(3, 0, '蓝', 'L')])
+  expect(choice.chosen?.id).toBe(2)
+
+  choice.choose(0, '蓝')
+  choice.choose(1, 'L')
+  expect(choice.chosen?.id).toBe(2)
+  expect(choice.rows.map(row => row.values.filter(({ soldOut }) => soldOut).map(({ value }) => value))).toEqual([['蓝'], ['L']])
+})
+
+test('nothing is bought before the SKU is known, or beyond its stock', () => {
+  const skus = ref<Sku[]>()
+  const choice = useSku(skus, { min: () => 2 })
+  expect(choice.take()).toBeUndefined()
+
+  skus.value = [sku(7, 3)]
+  expect(choice.take()?.id).toBe(7)
+  choice.quantity = 4
+  expect(choice.take()).toBeUndefined()
+  expect(phone.toasts.at(-1)).toBe('超出最大库存')
+})
+
+test('with all values listed, a combination that isn\'t sold leaves the choice as it was', () => {
+  const choice = useSku([sku(1, 1, '红', 'L'), sku(2, 1, '蓝', 'S')], {
+    levels: () => [{ name: '颜色', values: ['蓝', '红'] }, { name: '尺码', values: ['L', 'S'] }],
+  })
+  expect(choice.rows.map(row => row.values.map(({ value }) => value))).toEqual([['蓝', '红'], ['L', 'S']])
+
+  choice.choose(1, 'S')
+  expect(choice.chosen?.id).toBe(1)
+  expect(phone.toasts).toEqual(['未找到此规格商品'])
+})

@@ -1,0 +1,29 @@
+import { resolve } from 'node:path'
+import uni from '@dcloudio/vite-plugin-uni'
+import type { Plugin } from 'vite'
+import { defineConfig } from 'vite'
+import { demoOperator } from './demo/plugin'
+
+/** The platform's own alias drops the query of `icon.svg?raw`, by which an icon is imported as text. */
+const rawIcons: Plugin = {
+  name: 'raw-icons',
+  config: () => ({
+    resolve: { alias: [{ find: /^@\/(icons\/.+\?raw)$/, replacement: `${resolve('src')}/$1` }] },
+  }),
+}
+
+/** The phone app is one script: what a browser loads later is part of it. */
+const oneScript: Plugin = {
+  name: 'one-script',
+  configResolved({ build }) {
+    if (!process.env.UNI_PLATFORM?.startsWith('app')) return
+    for (const output of [build.rollupOptions.output ?? []].flat()) {
+      output.inlineDynamicImports = true
+      delete output.manualChunks
+    }
+  },
+}
+
+export default defineConfig({
+  plugins: [uni(), rawIcons, oneScript, demoOperator()],
+})
