@@ -18,6 +18,7 @@ const oneScript: Plugin = {
   configResolved({ build }) {
     if (!process.env.UNI_PLATFORM?.startsWith('app')) return
     for (const output of [build.rollupOptions.output ?? []].flat()) {
+      if (output.format !== 'iife') continue
       output.inlineDynamicImports = true
       delete output.manualChunks
     }

@@ -151,7 +151,12 @@ export const catalogue = (Object.keys(shelves) as Shelf[])
 
 export const categories = Object.values(shelves).map(({ id, name, icon: picture }) => ({ id, name, image: icon(picture) }))
 
-export const findGoods = (id: number | string) => catalogue.find(goods => goods.id === Number(id))
+/** Off the shelf: no list shows it, but old links, carts and orders still name it. */
+export const retired = [
+  makeGoods('home', ['复古绿罩台灯 黄铜底座', 'light-bulb', 139, 219, 126, 1208], 98),
+]
+
+export const findGoods = (id: number | string) => [...catalogue, ...retired].find(goods => goods.id === Number(id))
 
 /** The goods of a category; of all of them for 0. */
 export const goodsOf = (categoryId: number) => catalogue.filter(goods => !categoryId || goods.category_id === categoryId)

@@ -1,28 +1,58 @@
-import { catalogue } from '../catalogue'
-import { handlers, refuse } from '../operator'
-import { home } from '../templates/home'
+import { catalogue, categories, goodsOf } from '../catalogue'
+import { handlers, refuse, userHandlers } from '../operator'
+import type { State } from '../state'
+import { centre } from '../templates/centre'
+import { customPages } from '../templates/custom'
+import { home, menuHome, tabPages } from '../templates/home'
 import { tabBar } from '../templates/tabBar'
+import { credits } from '../wallet'
+
+/** The whole mall in a mixed order. */
+const mixed = [...catalogue].sort((one, other) => one.id * 7919 % 1009 - other.id * 7919 % 1009)
+
+const fruit = goodsOf(categories[0].id)
 
 /** The goods of the templates' elements; all others show the whole mall. */
-const picks: Record<string, () => typeof catalogue> = {
-  'home-sale': () => catalogue.filter(goods => goods.sale_num > 9000).slice(0, 10),
+const picks: Record<string, typeof catalogue | undefined> = {
+  'home-sale': mixed.filter(goods => goods.sale_num > 9000),
+  'fair-best': fruit.slice(0, 3),
+  'fair-goods': fruit,
 }
 
-/** The mall once, then over again under other ids, so that an endless list has something to show. */
-const shuffled = [...catalogue].sort((one, other) => one.id * 7919 % 1009 - other.id * 7919 % 1009)
+/** What the templates' elements count, by position. */
+const figures: Record<string, ((state: State) => (number | string)[]) | undefined> = {
+  'centre-figures': (state) => {
+    const { credit1, credit2, credit3 } = credits(state)
+    return [credit1, credit2, credit3, 6]
+  },
+  'centre-orders': () => [1, 0, 2],
+}
 
 export const design = handlers({
-  getMpTemplate: ({ number }) => {
-    if (number('page_type') === 16) return home()
-    throw refuse('没有这个页面')
+  // The switch `categoryMenu` puts a menu over the home.
+  getMpTemplate: ({ state, number, text }) => {
+    const template = {
+      16: state.switches.categoryMenu ? menuHome : home,
+      17: centre,
+      18: tabPages[text('template_id')],
+      8: customPages[text('template_id')],
+    }[number('page_type')]
+    if (!template) throw refuse('没有这个页面')
+    return template()
   },
 
+  // The switch `nativeBar` leaves the two tabs to the phone.
   getMpTabBar: ({ state }) => {
     if (state.switches.nativeBar) throw refuse('没有设计底部导航')
     return { global: { data: JSON.stringify(tabBar) } }
   },
 
-  getGoodsGroupData: ({ text, page }) => ({ list: page(picks[text('id')]?.() ?? shuffled) }),
+  getGoodsGroupData: ({ text, page }) => ({ list: page(picks[text('id')] ?? mixed) }),
 
-  getDataButtonGroupData: () => ({ list: [] }),
+  getDataButtonGroupData: ({ state, user, text }) => ({ list: user ? figures[text('id')]?.(state) ?? [] : [0, 0, 0, 0] }),
+})
+
+export const homeNotices = userHandlers({
+  // The switch `overweight` says for how many parcels the user is to pay more.
+  postEx_checkOrder: ({ state }) => ({ count: Number(state.switches.overweight ?? 0), supplement_index_pop: 1 }),
 })

@@ -2,10 +2,11 @@ import Big from 'big.js'
 import dayjs from 'dayjs'
 import type { BankAccount } from '@/common/endpoints/address'
 import type { RechargePackage } from '@/common/endpoints/wallet'
+import { commonImages } from '@/common/images'
 import type { UserCall } from '../operator'
 import { refuse, reply, slice, userHandlers } from '../operator'
 import { me, people } from '../people'
-import { icon } from '../pictures'
+import { icon, servicePictures } from '../pictures'
 import type { CreditKind, Entry, EntryKind } from '../wallet'
 import { checkTradingPassword, credits, earn, entriesOf, pay, spend, timeText } from '../wallet'
 
@@ -123,6 +124,12 @@ const detailOf = ({ credit, kind, what, amount, left, time, id, details }: Entry
   amount,
   list: rowsOf({ 类型: kinds[kind].name, ...details, [names[credit]]: left, 时间: time, 流水号: `LS${id}` }),
 })
+
+/** A coin that is on its way. */
+servicePictures[commonImages.ygjf_icon.replace(/.*\/|\.\w+$/g, '')] = () => `<svg xmlns="http://www.w3.org/2000/svg" width="240" height="240" viewBox="0 0 240 240">
+  <circle cx="112" cy="112" r="92" fill="#FFD166"/><circle cx="112" cy="112" r="72" fill="none" stroke="#F2A20C" stroke-width="8"/>
+  <path d="m82 72 30 40 30-40M112 112v48M84 116h56M84 138h56" fill="none" stroke="#F2A20C" stroke-width="13" stroke-linecap="round" stroke-linejoin="round"/>
+  <circle cx="182" cy="182" r="46" fill="#FFF"/><path d="M182 156v28l18 12" fill="none" stroke="#FC004C" stroke-width="11" stroke-linecap="round" stroke-linejoin="round"/></svg>`
 
 /** Earned, but the order may still go back. */
 const estimated = [

@@ -1,7 +1,6 @@
+import { categories } from '../catalogue'
 import { banner, icon, shopFront } from '../pictures'
-import { card, element, fade, goodsStyle, lineIcon, link, lowerCard, page, plainGoodsStyle, upperCard } from './parts'
-
-const button = (title_text: string, picture: string, url: string) => ({ title_text, image: { url: icon(picture) }, link: link(url) })
+import { button, card, element, fade, goodsStyle, lineIcon, link, lowerCard, page, plainGoodsStyle, upperCard } from './parts'
 
 export const head = element('FrontHeadA', 'home-head', {
   content_style: { bg_color: '#FC004C' },
@@ -32,7 +31,7 @@ const buttons = element('CategoryButtonGroup', 'home-buttons', {
     content_arr: [
       button('美食外卖', 'steaming-bowl', '/task/meituan/index'),
       button('附近好店', 'convenience-store', '/o2o/classify/index'),
-      button('优惠返利', 'admission-tickets', '/taoke/ifylist/ifylist'),
+      button('优惠返利', 'ticket', '/taoke/ifylist/ifylist'),
       button('话费充值', 'mobile-phone', '/recharge/telephone/index'),
       button('生活缴费', 'high-voltage', '/recharge/index/index'),
       button('寄快递', 'delivery-truck', '/express/index/index'),
@@ -81,7 +80,7 @@ const cube = element('Rubik', 'home-cube', {
   content: {
     content_arr: [
       tile(1, 2, '/integral/index/index', { title: '积分商城', sub: '攒积分换好礼', icons: ['wrapped-gift'], colours: ['#fff1e0', '#ffd9b0'], ink: '#9a4a00', ratio: 1.05 }),
-      tile(1, 1, '/activity/cut/cut', { title: '砍价免费拿', sub: '喊好友帮一刀', icons: ['scissors'], colours: ['#ffe4ec', '#ffc7d8'], ink: '#a3003a', ratio: 2.2 }),
+      tile(1, 1, '/activity/index/index?type=1', { title: '砍价免费拿', sub: '喊好友帮一刀', icons: ['scissors'], colours: ['#ffe4ec', '#ffc7d8'], ink: '#a3003a', ratio: 2.2 }),
       tile(1, 1, '/tourism/index/index', { title: '周末去哪儿', sub: '门票酒店 5 折起', icons: ['beach-with-umbrella'], colours: ['#e0f2fe', '#bae6fd'], ink: '#075985', ratio: 2.2 }),
     ],
   },
@@ -119,3 +118,29 @@ const picture = fade('#FC004C', 190)
 
 /** A home that shows what the designer can do. */
 export const home = () => page([head, slides, buttons, news, ...sale(), cube, ...shops, ...goods], picture)
+
+/** A menu over the home: the home itself, the shops nearby, and the mall's categories. */
+const categoryMenu = element('CategoryMenu', 'home-menu', {
+  first_config: { show_type: { title: '推荐' }, pop_image: { url: icon('sparkles') } },
+  append_config: {
+    append_config_arr: [{ show_type: { title: '附近', pop_image: { url: icon('convenience-store') }, link: link('', { template_id: 1801 }) } }],
+  },
+  category_data: {
+    category_ori: categories.map(({ id, name, image }) => ({ link_id: `cate_mall_${id}`, params: { title_name: name, category_image: image, category_id: id, goods_type: 1 } })),
+    more_type: { key: 1, event: 1, icon: { font_class: '2261', font_size: 13 }, icon_color: '#FFFFFF' },
+  },
+  content_style: { text_color: '#FFD6E2', active_text_color: '#FFFFFF', bg_color: '#FC004C' },
+  element_style: { active_text_weight_style: 1, active_text_size_style: 1, active_line_style: 1 },
+})
+
+export const menuHome = () => page([head, categoryMenu, slides, buttons, ...sale(), ...goods], picture)
+
+/** The templates behind the menu's tabs, by their id. */
+export const tabPages: Record<string, typeof home | undefined> = {
+  1801: () => page([
+    ...shops,
+    element('O2OShopList', 'nearby-shops', {
+      content_style: { screen_type: 1, padding: 10, padding_left_and_right: 12, padding_top: 10, border_radio_top: 12, border_radio_bottom: 12 },
+    }),
+  ]),
+}

@@ -1,10 +1,15 @@
 import type { DesignerElement, PageTemplate } from '@/common/endpoints/design'
 import type { DesignerLink } from '@/common/records'
+import { icon } from '../pictures'
 
 /** What the demo's templates are made of. */
 
 /** A page of the app. */
 export const link = (url: string, params?: Record<string, unknown>): DesignerLink => ({ type: 0, url, ...params && { params } })
+
+/** A button of the button groups. */
+export const button = (title_text: string, picture: string, url: string) =>
+  ({ title_text, image: { url: picture.startsWith('data:') ? picture : icon(picture) }, link: link(url) })
 
 const files = import.meta.glob<string>('../icons/*.svg', { query: '?raw', import: 'default', eager: true })
 
@@ -55,9 +60,9 @@ export const goodsStyle = {
   title_color: '#303133',
   goods_color: '#FFFFFF',
   sell_price_color: shown('#FC004C'),
-  line_price_color: hidden,
+  line_price_color: shown('#909399'),
   goods_sales: shown('#909399', '已售'),
   brokerage_style: { key: 1 },
   commission_style: { key: 1 },
 }
-export const plainGoodsStyle = { ...goodsStyle, goods_sales: hidden, line_price_color: shown('#909399'), brokerage_style: { key: 2 }, commission_style: { key: 2 } }
+export const plainGoodsStyle = { ...goodsStyle, goods_sales: hidden, brokerage_style: { key: 2 }, commission_style: { key: 2 } }

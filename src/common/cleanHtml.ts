@@ -1,46 +1,33 @@
-import sanitizeHtml from 'sanitize-html'
+import { escapeAttrValue, FilterXSS, getDefaultWhiteList, safeAttrValue } from 'xss'
 
 /**
  * Takes out of HTML from a server whatever can run or cover the page, and keeps what texts are made of: tables,
- * pictures, players, colours, sizes. It is heavy: import it when there is something to clean.
+ * pictures, players, colours, sizes.
  */
 
-const size = ['width', 'height']
-const players = ['controls', 'loop', 'muted', 'poster', 'src']
-
-const allowedAttributes = {
-  '*': ['style', 'align'],
-  'a': ['href'],
-  'img': ['src', 'alt', ...size],
-  'video': [...players, ...size],
-  'audio': players,
-  'source': ['src', 'type'],
-  'iframe': ['src', 'allowfullscreen', 'frameborder', ...size],
-  'font': ['color', 'face', 'size'],
-  'table': ['border', 'cellpadding', 'cellspacing', 'bgcolor', ...size],
-  'col': ['span', 'width'],
-  'td': ['colspan', 'rowspan', 'valign', 'bgcolor', ...size],
-  'th': ['colspan', 'rowspan', 'valign', 'bgcolor', ...size],
-  'ol': ['start', 'type'],
-}
+const whiteList = getDefaultWhiteList()
+whiteList.iframe = ['src', 'width', 'height', 'allowfullscreen', 'frameborder']
+whiteList.source = ['src', 'type']
+whiteList.table = ['border', 'cellpadding', 'cellspacing', 'bgcolor', 'width', 'height']
+Object.values(whiteList).forEach(attributes => attributes?.push('style', 'align'))
 
 /** What lifts a text out of its place, or loads code in old web views. */
 const unwantedStyle = /^\s*(position|z-index|behavior|-moz-binding)\s*:|javascript:|expression\s*\(|\\/i
 
-function cleanStyle(tagName: string, { style, ...attribs }: Record<string, string>) {
-  const kept = style?.split(';').filter(rule => rule.trim() && !unwantedStyle.test(rule)).join(';')
-  return { tagName, attribs: kept ? { ...attribs, style: kept } : attribs }
-}
+const cleanStyle = (style: string) => style.split(';').filter(rule => rule.trim() && !unwantedStyle.test(rule)).join(';')
 
-export function cleanHtml(html: string) {
-  return sanitizeHtml(html, {
-    allowedTags: [...sanitizeHtml.defaults.allowedTags, 'img', 'video', 'audio', 'source', 'iframe', 'font', 'center', 'del', 'ins', 'big'],
-    allowedAttributes,
-    allowedSchemes: ['http', 'https', 'tel'],
-    allowedSchemesByTag: { img: ['http', 'https', 'data'] },
-    transformTags: { '*': cleanStyle },
-    parseStyleAttributes: false,
-    // An empty frame is what a script's address leaves.
-    exclusiveFilter: ({ tag, attribs }) => tag === 'iframe' && !attribs.src,
-  })
-}
+const filter = new FilterXSS({
+  whiteList,
+  stripIgnoreTag: true,
+  stripIgnoreTagBody: ['script', 'style', 'noscript', 'template', 'textarea', 'title'],
+  onTagAttr(tag, name, value, isAllowed) {
+    if (!isAllowed || !['href', 'src', 'style'].includes(name)) return undefined
+    const clean = name === 'style' ? escapeAttrValue(cleanStyle(value)) : safeAttrValue(tag, name, value, undefined as never)
+    return clean && `${name}="${clean}"`
+  },
+})
+
+/** What a script's address leaves. */
+const emptyFrame = /<iframe(?![^>]* src="https?:)[^>]*>(<\/iframe>)?/g
+
+export const cleanHtml = (html: string) => filter.process(html).replace(emptyFrame, '')

@@ -14,8 +14,8 @@ export interface Envelope<Data = unknown> {
 }
 
 export interface RequestOptions {
-  /** Toast failures. Off: answers other than 200 come back to the caller instead. */
-  warning?: boolean
+  /** Toast failures. Off, answers other than 200 come back to the caller instead; 'network': likewise, but the toast for a lost network stays. */
+  warning?: boolean | 'network'
   /** Open a new session when the server says that this one is gone. */
   gohome?: boolean
   /**
@@ -48,6 +48,13 @@ export function onSessionLost(renew: typeof renewSession) {
   renewSession = renew
 }
 
+let sessionAttempt: () => Promise<unknown> | undefined = () => undefined
+
+/** The session's keeper says here how long it is worth waiting for a session that is being opened. */
+export function whileSessionOpens(attempt: typeof sessionAttempt) {
+  sessionAttempt = attempt
+}
+
 function toast(title: string, mask = false) {
   uni.showToast({ title, icon: 'none', mask })
 }
@@ -61,7 +68,7 @@ function actOnError(body: Envelope, { warning = true, gohome = true }: RequestOp
   const { errCode, errMsg } = body.data as Failure
   const message = errMsg || body.msg
   const sessionGone = gohome && (errCode === 'CR100011' || errCode === 'CR500002')
-  if (warning || errCode === 'CR100013' || errCode === 'CR100014') toast(message, true)
+  if (warning === true || errCode === 'CR100013' || errCode === 'CR100014') toast(message, true)
   if (sessionGone) setTimeout(() => renewSession(1), 1500)
   else if (errCode === 'CR100013') renewSession(2)
   else if (errCode === 'CR100014') setTimeout(() => uni.reLaunch({ url: route('/pages/webview/illegal', { name: message }) }), 1000)
@@ -82,7 +89,7 @@ function read(body: Envelope, options: RequestOptions, sid: string | undefined):
     actOnError(body, options)
     return body
   }
-  if (options.warning === false) return body
+  if (options.warning === false || options.warning === 'network') return body
   toast(body.msg || (body.data as Failure | null)?.errMsg || '接口出现异常')
   return undefined
 }
@@ -95,30 +102,51 @@ function start(method: Method, name: EndpointName, params: Params, options: Requ
   let finish: Flight['finish'] = () => {}
   const answer = new Promise<Answer>(resolve => finish = resolve)
   const flight: Flight = { method, answer, finish }
-  const sid = store.get('uSid')
   flights.set(key, flight)
-  flight.task = uni.request({
-    url: $config.host + endpoints[name],
-    method,
-    data: Object.fromEntries(Object.entries(params).filter(([, value]) => value !== undefined)),
-    header: {
-      ...signedHeaders(),
-      'Content-type': method === 'POST' ? 'application/json' : 'application/x-www-form-urlencoded',
-    },
-    success: ({ data }) => {
-      hideLoad()
-      finish(read(isEnvelope(data) ? data : { code: 0, msg: '', data: null }, options, sid))
-    },
-    fail: () => {
+  const fail = () => {
+    if (flight.replacement) return
+    hideLoad()
+    if (options.warning !== false) toast('网络状态不好~')
+    finish(undefined)
+  }
+  const land = () => {
+    if (flights.get(key) === flight) flights.delete(key)
+  }
+
+  function send() {
+    const sid = store.get('uSid')
+    flight.task = uni.request({
+      url: $config.host + endpoints[name],
+      method,
+      data: Object.fromEntries(Object.entries(params).filter(([, value]) => value !== undefined)),
+      header: {
+        ...signedHeaders(),
+        'Content-type': method === 'POST' ? 'application/json' : 'application/x-www-form-urlencoded',
+      },
+      success: ({ data }) => {
+        hideLoad()
+        finish(read(isEnvelope(data) ? data : { code: 0, msg: '', data: null }, options, sid))
+      },
+      fail,
+      complete: land,
+    })
+  }
+
+  const opening = store.get('uSid') || name === 'getCo_Sid' ? undefined : sessionAttempt()
+  if (opening) {
+    // A page opened from a link asks before there is a session.
+    void opening.then(() => {
       if (flight.replacement) return
-      hideLoad()
-      if (options.warning !== false) toast('网络状态不好~')
-      finish(undefined)
-    },
-    complete: () => {
-      if (flights.get(key) === flight) flights.delete(key)
-    },
-  })
+      if (store.get('uSid')) send()
+      else {
+        land()
+        fail()
+      }
+    })
+  }
+  else {
+    send()
+  }
   return flight
 }
 

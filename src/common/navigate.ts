@@ -11,13 +11,14 @@ const tabPages: string[] = [$config.homeUrl, $config.myUrl]
 export const isTabPage = (url: string) => tabPages.includes(url.split('?')[0])
 
 export function jumpTo(url: string, mode: JumpMode | 0 = 1, success?: () => void) {
-  const options = { url, success }
+  // A route that isn't there opens nothing; without `fail` the platform would throw.
+  const options = { url, success, fail: () => {} }
   switch (mode || 1) {
     case 1: return void uni.navigateTo(options)
     case 2: return void uni.switchTab(options)
     case 3: return void uni.reLaunch(options)
     case 4: return void uni.redirectTo(options)
-    case 5: return void uni.navigateTo({ url: route('/pages/webview/webview', { url }), success })
+    case 5: return void uni.navigateTo({ ...options, url: route('/pages/webview/webview', { url }) })
   }
 }
 

@@ -5,13 +5,6 @@ import { BaichuanFlag, openInTaobao } from './platform/affiliatePlugin'
 import { openApp } from './platform/apps'
 import { store } from './store'
 
-declare module './store' {
-  interface StoreKeys {
-    /** Vipshop's web page is about to open its app. */
-    vphopen: number
-  }
-}
-
 /** What the server gives to open an activity: the app's own link, and a web address. */
 export interface AppLink {
   deep_link?: string

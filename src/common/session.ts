@@ -2,7 +2,7 @@ import { $config } from './config'
 import { renameCredits } from './credits'
 import { events } from './events'
 import type { Envelope } from './http'
-import { $http, onSessionLost } from './http'
+import { $http, onSessionLost, whileSessionOpens } from './http'
 import { currentPath, jumpTo } from './navigate'
 import type { PlatformDefaultConfig } from './records'
 import { forgetUser, store } from './store'
@@ -62,9 +62,17 @@ function pause(ms: number) {
   })
 }
 
+/** The session that is being asked for, while it is. */
+let asking: Promise<boolean> | undefined
+whileSessionOpens(() => asking)
+
+function askForSid(warning: boolean) {
+  return asking = getSid(warning).finally(() => asking = undefined)
+}
+
 async function open() {
   for (let wait = 1000, first = true; ; wait = Math.min(wait * 2, 30_000), first = false) {
-    if ((store.get('uSid') || await getSid(first)) && await getDefaultConfig(first)) return
+    if ((store.get('uSid') || await askForSid(first)) && await getDefaultConfig(first)) return
     await pause(wait)
   }
 }

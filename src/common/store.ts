@@ -33,6 +33,8 @@ export interface StoreKeys {
   huiWc: MiniPayConfig | ''
   countdown: number
   tiktokTask: unknown
+  /** Vipshop's web page is about to open its app. */
+  vphopen: number
 }
 
 export const store = {

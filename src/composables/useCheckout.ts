@@ -8,6 +8,9 @@ import { useSubmit } from './useSubmit'
 
 type Params = Record<string, unknown>
 
+/** What the buyer writes, by a key of the page's choice: the shop's id. */
+type Notes = Record<string | number, string>
+
 export interface CheckoutOptions<Quote extends EndpointName, Place extends EndpointName, Order> {
   /** What the server prices. */
   quote: {
@@ -17,22 +20,22 @@ export interface CheckoutOptions<Quote extends EndpointName, Place extends Endpo
     /** A new quote has been taken over. */
     then?: (quote: DataOf<Quote>) => void
     /**
-     * The server doesn't sell this: its reason. A change that was refused is undone instead, with a toast. Without a
-     * handler the reason is a toast and the page stays.
+     * The server doesn't sell this: its reason, in place of the toast that there is without a handler. A refused change
+     * of pieces is no reason to leave: it is undone, with a toast.
      */
     refused?: (reason: string) => void
   }
   /** How the quoted order is placed. */
   place: {
     name: Place
-    params: (quote: DataOf<Quote>) => Params
+    params: (quote: DataOf<Quote>, notes: Notes) => Params
     /** The placed order as the payment needs it. */
     order: (placed: DataOf<Place>, quote: DataOf<Quote>) => Order
   }
   /** What still stops the buyer, as the text of a toast. Asked at each tap on the pay button. */
   check?: (quote: DataOf<Quote>) => string | undefined | false
   /** Opens the payment of a placed order: `order => pay.value?.start({ … })`. */
-  pay: (order: Order) => unknown
+  pay: (order: Order, quote: DataOf<Quote>) => unknown
 }
 
 export interface Checkout<Quote, Order> {
@@ -40,15 +43,20 @@ export interface Checkout<Quote, Order> {
   quote: Ref<Quote | undefined>
   /** A quote is on its way: figures on the screen are about to change. */
   quoting: Ref<boolean>
+  /** There is no quote, and none on its way: the page offers to `ask` again. */
+  failed: Ref<boolean>
   /** The order placed for what is on the screen, if there is one. */
   order: Ref<Order | undefined>
-  /** What the buyer writes, by a key of the page's choice (the shop's id). A new quote leaves it alone. */
-  notes: Record<string | number, string>
+  /** A new quote leaves them alone. */
+  notes: Notes
   /** Asks for a quote. For `onShow` too: nothing is asked while an order is placed for the same goods and address. */
   ask: () => Promise<void>
   /** Changes the pieces of one line and asks anew. A refusal puts back what the quote on the screen was made for. */
   changeNumber: (line: { number: number }, number: number) => Promise<void>
-  /** The pay button: places the order once, then opens its payment; later taps pay the same order. */
+  /**
+   * The pay button: places the order once for each quote, then opens its payment; later taps pay the same order. Where a
+   * new quote is needed first, it only brings that: nobody pays a price that he hasn't seen.
+   */
   submit: () => Promise<void>
   submitting: Ref<boolean>
 }
@@ -70,12 +78,13 @@ export function useCheckout<Quote extends EndpointName, Place extends EndpointNa
 ): Checkout<DataOf<Quote>, Order> {
   const quote = shallowRef<DataOf<Quote>>()
   const order = shallowRef<Order>()
-  const notes = reactive<Record<string | number, string>>({})
+  const notes = reactive<Notes>({})
 
   /** Grows with each question; only the answer to the newest counts. */
   const round = ref(0)
   const answered = ref(0)
   const quoting = computed(() => round.value !== answered.value)
+  const failed = computed(() => round.value > 0 && !quoting.value && quote.value === undefined)
 
   /** What the quote on the screen was asked with, and what the order was placed with. */
   let quotedFor = ''
@@ -83,13 +92,19 @@ export function useCheckout<Quote extends EndpointName, Place extends EndpointNa
   /** The lines changed since that quote, with their pieces then. */
   const changed = new Map<{ number: number }, number>()
 
-  async function ask() {
+  async function request(anyway: boolean) {
     const params = source.params()
     const asked = JSON.stringify(params)
-    if (order.value && asked === quotedFor) return
+    if (order.value && asked === quotedFor && !anyway) {
+      // Back to what was ordered: an answer for anything else comes too late.
+      answered.value = ++round.value
+      changed.clear()
+      return
+    }
 
     const mine = ++round.value
-    const answer = await $http[source.method ?? 'post'](source.name, params, { warning: false, settle: true })
+    const refused = changed.size ? undefined : source.refused
+    const answer = await $http[source.method ?? 'post'](source.name, params, { warning: refused ? 'network' : true, settle: true })
     if (mine !== round.value) return
     answered.value = mine
 
@@ -101,13 +116,12 @@ export function useCheckout<Quote extends EndpointName, Place extends EndpointNa
       source.then?.(answer.data)
       return
     }
-    const undone = changed.size > 0
     changed.forEach((number, line) => line.number = number)
     changed.clear()
-    if (!answer) return
-    if (source.refused && !undone) source.refused(reasonOf(answer))
-    else showToast(reasonOf(answer))
+    if (answer) refused?.(reasonOf(answer))
   }
+
+  const ask = () => request(false)
 
   function changeNumber(line: { number: number }, number: number) {
     if (number === line.number) return Promise.resolve()
@@ -122,9 +136,12 @@ export function useCheckout<Quote extends EndpointName, Place extends EndpointNa
       showToast('计算中...')
       return
     }
+    // One quote makes one order: other terms than it was placed with need a new one.
+    const isSpent = order.value !== undefined && quote.value !== undefined && JSON.stringify(place.params(quote.value, notes)) !== placedFor
     // After a quote that never came, the figures on the screen are not those of what is bought.
-    if (quote.value === undefined || JSON.stringify(source.params()) !== quotedFor) {
-      await ask()
+    if (quote.value === undefined || isSpent || JSON.stringify(source.params()) !== quotedFor) {
+      showLoad('计算中...', false)
+      await request(isSpent)
       return
     }
     const hindrance = check?.(quote.value)
@@ -132,19 +149,17 @@ export function useCheckout<Quote extends EndpointName, Place extends EndpointNa
       showToast(hindrance)
       return
     }
-    const params = place.params(quote.value)
-    const wanted = JSON.stringify(params)
-    if (!order.value || wanted !== placedFor) {
-      order.value = undefined
+    if (order.value === undefined) {
+      const params = place.params(quote.value, notes)
       showLoad()
       const answer = await $http.post(place.name, params, { settle: true })
       if (answer?.code !== 200) return
       order.value = place.order(answer.data, quote.value)
-      placedFor = wanted
+      placedFor = JSON.stringify(params)
     }
     // Not awaited: another app may never tell how it went, and the button must stay alive.
-    void pay(order.value)
+    void pay(order.value, quote.value)
   })
 
-  return { quote, quoting, order, notes, ask, changeNumber, submit, submitting }
+  return { quote, quoting, failed, order, notes, ask, changeNumber, submit, submitting }
 }

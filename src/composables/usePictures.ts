@@ -1,7 +1,43 @@
-import { computed, ref } from 'vue'
-import { showToast } from '@/common/feedback'
+import { ref } from 'vue'
+import { hideLoad, showLoad, showToast } from '@/common/feedback'
+import type { UploadOptions } from '@/common/http'
 import { $http } from '@/common/http'
 import { requestPermission } from '@/common/platform/permission'
+
+type Source = ('album' | 'camera')[]
+
+/** Lets the user take or choose pictures; gives their places on the phone, none when it was cancelled or isn't allowed. */
+export async function pickPictures(count = 1, source: Source = ['album', 'camera']) {
+  const permission = await requestPermission('android.permission.CAMERA')
+  if (permission !== 1) {
+    showToast(permission === 0 ? '请打开相机权限' : '相机权限已被拒绝')
+    return []
+  }
+  return new Promise<string[]>(resolve => uni.chooseImage({
+    count,
+    sizeType: ['compressed'],
+    sourceType: source,
+    // Some phones hand over more than was asked for.
+    success: ({ tempFilePaths }) => resolve([tempFilePaths].flat().slice(0, count)),
+    fail: () => resolve([]),
+  }))
+}
+
+async function uploadPicture(path: string, options?: UploadOptions) {
+  const answer = await $http.upload(path, 'file', 'image', options)
+  return answer?.code === 200 && answer.data?.url || undefined
+}
+
+/** One picture for a field of its own: picked, uploaded, and given as its address; `undefined` when there is none. */
+export async function takePicture(options?: UploadOptions, source?: Source) {
+  const [path] = await pickPictures(1, source)
+  if (!path) return undefined
+  showLoad('图片上传..')
+  const url = await uploadPicture(path, options)
+  hideLoad()
+  if (!url) showToast('图片上传失败')
+  return url
+}
 
 export interface Picture {
   /** Where it is shown from: the phone, or the server for one that was uploaded earlier. */
@@ -15,7 +51,11 @@ export interface PicturesOptions {
   max?: number
   /** Pictures that are on the server already, for a form that is filled in again. */
   urls?: string[]
-  source?: ('album' | 'camera')[]
+  source?: Source
+  /** Upload as soon as they are picked; those that fail don't enter the list. Else `upload` sends them with the form. */
+  atOnce?: boolean
+  /** How they are sent. */
+  options?: UploadOptions
 }
 
 /** Pictures of a form. `<q-pictures :pictures="pictures" />` shows and edits them. */
@@ -23,56 +63,46 @@ export interface Pictures {
   list: Picture[]
   readonly max: number
   readonly uploading: boolean
-  /** Of all pictures together, from 0 to 1. */
-  readonly progress: number
   /** Opens the album or the camera. */
   pick: () => Promise<void>
   remove: (index: number) => void
   preview: (index: number) => void
   /**
-   * Uploads what isn't on the server yet. Gives the addresses in the order of the pictures, or `undefined` when one of
+   * Uploads what isn't on the server yet. Gives all addresses in the order of the pictures, or `undefined` when one of
    * them failed, after a toast; the next try sends only what is missing.
    */
   upload: () => Promise<string[] | undefined>
 }
 
-export function usePictures({ max = 9, urls = [], source = ['album', 'camera'] }: PicturesOptions = {}): Pictures {
+export function usePictures({ max = 9, urls = [], source, atOnce = false, options }: PicturesOptions = {}): Pictures {
   const list = ref<Picture[]>(urls.map(url => ({ src: url, url })))
   const uploading = ref(false)
-  const progress = computed(() => list.value.length ? list.value.filter(({ url }) => url).length / list.value.length : 0)
 
-  async function pick() {
-    const permission = await requestPermission('android.permission.CAMERA')
-    if (permission !== 1) {
-      showToast(permission === 0 ? '请打开相机权限' : '相机权限已被拒绝')
-      return
-    }
-    await new Promise<void>(resolve => uni.chooseImage({
-      count: max - list.value.length,
-      sizeType: ['compressed'],
-      sourceType: source,
-      success: ({ tempFilePaths }) => {
-        const paths = [tempFilePaths].flat()
-        list.value.push(...paths.slice(0, max - list.value.length).map(src => ({ src })))
-      },
-      complete: () => resolve(),
-    }))
+  /** Answers how many failed. */
+  async function send(pictures: Picture[]) {
+    const missing = pictures.filter(({ url }) => !url)
+    if (!missing.length) return 0
+    uploading.value = true
+    showLoad('图片上传..')
+    await Promise.all(missing.map(async picture => picture.url = await uploadPicture(picture.src, options)))
+    hideLoad()
+    uploading.value = false
+    return missing.filter(({ url }) => !url).length
   }
 
-  async function send(picture: Picture) {
-    if (picture.url) return true
-    const answer = await $http.upload(picture.src, 'file', 'image')
-    if (answer?.code === 200) picture.url = answer.data?.url
-    return Boolean(picture.url)
+  async function pick() {
+    const picked = (await pickPictures(max - list.value.length, source)).map((src): Picture => ({ src }))
+    if (atOnce) {
+      const failed = await send(picked)
+      if (failed) showToast(`${failed}张上传失败`)
+    }
+    list.value.push(...picked.filter(({ url }) => url || !atOnce))
   }
 
   async function upload() {
     if (uploading.value) return undefined
-    uploading.value = true
     const pictures = [...list.value]
-    const sent = await Promise.all(pictures.map(send))
-    uploading.value = false
-    if (sent.every(Boolean)) return pictures.map(({ url }) => url ?? '')
+    if (!await send(pictures)) return pictures.map(({ url }) => url ?? '')
     showToast('图片上传失败')
     return undefined
   }
@@ -82,7 +112,6 @@ export function usePictures({ max = 9, urls = [], source = ['album', 'camera'] }
     set list(pictures) { list.value = pictures },
     max,
     get uploading() { return uploading.value },
-    get progress() { return progress.value },
     pick,
     remove: index => void list.value.splice(index, 1),
     preview: index => uni.previewImage({ urls: list.value.map(({ src }) => src), current: index }),

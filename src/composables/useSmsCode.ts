@@ -21,10 +21,13 @@ export function useSmsCode(
   send: () => Promise<boolean>,
   { first = '获取验证码', again = first, counting = seconds => `${seconds}S后重新获取` }: SmsCodeTexts = {},
 ) {
-  const label = ref(first)
   const asking = ref(false)
   const seconds = ref(0)
+  const label = ref(first)
+  const cutDownBtn = computed(() => asking.value || seconds.value > 0)
+  const cutDownText = computed(() => seconds.value > 0 ? counting(seconds.value) : label.value)
   let timer: ReturnType<typeof setInterval> | undefined
+  let isOpen = true
 
   function stop(text = first) {
     clearInterval(timer)
@@ -46,12 +49,13 @@ export function useSmsCode(
     if (cutDownBtn.value) return
     asking.value = true
     const sent = await send().finally(() => asking.value = false)
-    if (sent) countDown()
+    if (sent && isOpen) countDown()
   }
 
-  const cutDownBtn = computed(() => asking.value || seconds.value > 0)
-  const cutDownText = computed(() => seconds.value > 0 ? counting(seconds.value) : label.value)
-  onUnmounted(stop)
+  onUnmounted(() => {
+    isOpen = false
+    stop()
+  })
 
   return {
     /** The button rests. */
@@ -68,7 +72,7 @@ export type SmsCodePurpose = 'login' | 'password' | 'trading' | 'alipay'
 
 /** Has a code sent to the number, and shows what the server says. */
 export async function sendSmsCode(type: SmsCodePurpose, mobile: string, areaCode: number | string = '86') {
-  const answer = await $http.post('postSmsCode', { areaCode, type, mobile }, { settle: true })
+  const answer = await $http.post('postSmsCode', { areaCode, type, mobile }, { warning: 'network', settle: true })
   if (answer) showToast(answer.msg)
   return answer?.code === 200
 }

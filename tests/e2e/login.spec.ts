@@ -1,30 +1,137 @@
 import type { App } from './support/app'
 import { expect, test } from './support/app'
 
+/** The field that shows the hint while it is empty. */
+const field = ({ screen }: App, hint: string) => screen.locator('uni-input', { hasText: hint }).locator('input')
+
+/** Opens a page as a guest who has used the app before. */
+async function openAsGuest(app: App, route: string) {
+  await app.open('/')
+  await expect.poll(() => app.read('platformDefaultConfig')).toBeTruthy()
+  await app.open(route)
+}
+
 /** From the login page to the phone form, filled in and agreed to. */
-async function fillInPhone({ screen }: App) {
-  await screen.getByText('手机号登录').tap()
-  await screen.getByPlaceholder('请输入手机号').locator('input').fill('13800000000')
-  await screen.getByRole('checkbox').tap()
+async function fillInPhone(app: App) {
+  await app.screen.getByText('手机号登录').tap()
+  await field(app, '请输入手机号').fill('13800000000')
+  await app.screen.getByRole('checkbox').tap()
 }
 
 test.describe('a guest', () => {
   test.use({ guest: true })
 
   test('is asked to log in by a page and comes back to it', async ({ app }) => {
-    await app.open('/pages/set/setPwd?type=3')
+    await openAsGuest(app, '/pages/set/setPwd?type=3')
     await app.isAt('/pages/login/login')
     await fillInPhone(app)
-    const password = app.screen.getByPlaceholder('请输入登录密码').locator('input')
 
-    await password.fill('wrong')
+    await field(app, '请输入登录密码').fill('wrong')
     await app.screen.getByText('立即登录').tap()
     await expect(app.toast).toContainText('手机号或密码不正确')
 
-    await password.fill('demo123456')
+    await field(app, '请输入登录密码').fill('demo123456')
     await app.screen.getByText('立即登录').tap()
     await app.isAt('/pages/set/setPwd')
     await expect(app.screen).toContainText('登录密码')
     await expect(app.screen).toContainText('13800000000')
   })
+
+  test('logs in with an SMS code, which is sent once', async ({ app, page }) => {
+    await openAsGuest(app, '/pages/login/login')
+    await fillInPhone(app)
+    await app.screen.getByText('使用验证码登录').tap()
+
+    const codes: string[] = []
+    page.on('request', request => request.url().includes('send-sms-code') && codes.push(request.url()))
+    await app.screen.getByText('获取验证码').dblclick()
+    await expect(app.toast).toContainText('验证码已发送')
+    await app.screen.getByText(/\d+S后重新获取/).tap()
+    expect(codes).toHaveLength(1)
+
+    await field(app, '请输入验证码').fill('123456')
+    await app.screen.getByText('立即登录').tap()
+    await app.isAt('/pages/index/index')
+    expect(await app.read('userInfo')).toMatchObject({ mobile: '13800000000' })
+  })
+
+  test('gives the phone number, the inviter and the region that the server asks for', async ({ app }) => {
+    await openAsGuest(app, '/pages/login/login')
+    await app.screen.getByText('微信授权登录').waitFor()
+    await app.demo({ hold: 'phone,inviter,region' })
+    await app.screen.getByRole('checkbox').tap()
+    await app.screen.getByText('微信授权登录').tap()
+    await app.page.getByRole('button', { name: '允许' }).tap()
+
+    await app.isAt('/pages/login/bindTel')
+    await field(app, '请输入手机号').fill('13800000000')
+    await field(app, '请输入验证码').fill('123456')
+    await app.screen.getByText('立即登录').tap()
+
+    await app.isAt('/pages/login/bindInvite')
+    await field(app, '请输入邀请码').fill('A1B2')
+    await app.screen.getByText('一键绑定').tap()
+    await expect(app.screen.getByRole('dialog')).toContainText('周舟')
+    await app.screen.getByText('立即绑定').tap()
+
+    await app.isAt('/pages/login/bindAddress')
+    await app.screen.getByText('请选择或定位省市县/区').tap()
+    for (const name of ['浙江省', '杭州市', '西湖区']) await app.screen.getByRole('dialog').getByText(name, { exact: true }).last().tap()
+    await expect(app.screen).toContainText('浙江省杭州市西湖区')
+    await app.screen.getByText('确定绑定').tap()
+    await app.isAt('/pages/index/index')
+    expect(await app.read('userInfo')).toMatchObject({ area: '330106' })
+  })
+
+  test('logs in with the password that was set anew', async ({ app }) => {
+    await openAsGuest(app, '/pages/login/login')
+    await fillInPhone(app)
+    await app.screen.getByText('设置/忘记密码').tap()
+    await app.isAt('/pages/login/forget')
+    await field(app, '请输入手机号').fill('13800000000')
+    await field(app, '请输入验证码').fill('123456')
+    await field(app, '请输入6-18位登录密码').fill('brand-new')
+    await app.screen.getByText('确定').tap()
+
+    await app.isAt('/pages/login/mobile')
+    await field(app, '请输入登录密码').fill('brand-new')
+    await app.screen.getByText('立即登录').tap()
+    await app.isAt('/pages/index/index')
+  })
+
+  test('takes the calling code from the list', async ({ app }) => {
+    await openAsGuest(app, '/pages/login/forget')
+    await app.screen.getByText('+86').tap()
+    await app.isAt('/hetero/country/country')
+    await app.screen.getByText('K', { exact: true }).last().tap()
+    await app.screen.getByText('肯尼亚').tap()
+    await app.isAt('/pages/login/forget')
+    await expect(app.screen).toContainText('+254')
+  })
+})
+
+test('a logout leaves nothing of the user behind', async ({ app }) => {
+  await app.open('/pages/set/set')
+  await expect(app.screen).toContainText('林小满')
+  const session = await app.read('uSid')
+  await app.screen.getByText('退出账号').tap()
+  await app.page.getByText('确定', { exact: true }).tap()
+  await app.isAt('/pages/index/index')
+  expect(await app.read('userInfo')).toBeUndefined()
+  expect(await app.read('uSid')).not.toBe(session)
+
+  await app.open('/pages/mine/account')
+  await app.isAt('/pages/login/login')
+})
+
+test('a changed name stands in the settings', async ({ app }) => {
+  await app.open('/pages/set/set')
+  await app.screen.getByText('真实姓名').tap()
+  await field(app, '请输入您的真实姓名').fill('林 小满')
+  await app.screen.getByText('确认修改').tap()
+  await expect(app.toast).toContainText('请确认真实姓名是否符合规范')
+  await field(app, '请输入您的真实姓名').fill('林大满')
+  await app.screen.getByText('确认修改').tap()
+  await app.isAt('/pages/set/set')
+  await expect(app.screen).toContainText('林大满')
 })

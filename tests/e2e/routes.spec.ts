@@ -1,19 +1,25 @@
 import type { BrowserContext, Page } from '@playwright/test'
 import pages from '@/pages.json'
-import { App, expect, test } from './support/app'
+import { App, test } from './support/app'
 
 const routes = [
   ...pages.pages.map(({ path }) => path),
   ...pages.subPackages.flatMap(({ root, pages }) => pages.map(({ path }) => `${root}/${path}`)),
 ]
 
-/** A light page that the others are opened from. */
+/** The light page that every other is opened from. */
 const base = 'pages/webview/illegal'
 
-/** So many browser pages share the routes of a run. */
+/** So many tabs share the routes of a run. */
 const tabs = 2
 
-/** Runs before the app: counts its requests on their way. */
+declare global {
+  interface Window {
+    requestsOnTheirWay: number
+  }
+}
+
+/** Runs before the app: counts its requests. */
 function countRequests() {
   const { send } = XMLHttpRequest.prototype
   window.requestsOnTheirWay = 0
@@ -24,25 +30,15 @@ function countRequests() {
   }
 }
 
-declare global {
-  interface Window {
-    requestsOnTheirWay: number
-  }
-}
-
-interface Router {
-  push: (to: object) => Promise<unknown>
-}
-
-/** What is still wrong with the page in front; empty once it stands. */
+/** What is wrong with the page in front; empty once it stands. */
 function trouble() {
   const isVisible = (element: Element) => element.getClientRects().length > 0
   const page = [...document.querySelectorAll<HTMLElement>('uni-page')].find(isVisible)
   if (!page || page.querySelector('.uni-async-loading')) return 'never loads'
-  if (window.requestsOnTheirWay) return 'waits for a request for ever'
-  if ([...document.querySelectorAll('uni-toast .uni-loading')].some(isVisible)) return 'the loading mask stays'
+  if (window.requestsOnTheirWay) return 'waits for an answer for ever'
+  if ([...document.querySelectorAll('uni-toast .uni-loading')].some(isVisible)) return 'its loading mask stays'
   const hasPicture = [...page.querySelectorAll('img, svg, canvas, video, iframe, input')].some(isVisible)
-  return page.innerText.trim() || hasPicture ? '' : 'nothing to see'
+  return page.innerText.trim() || hasPicture ? '' : 'shows nothing'
 }
 
 async function settle(page: Page) {
@@ -50,46 +46,58 @@ async function settle(page: Page) {
   return stands ? '' : page.evaluate(trouble)
 }
 
-/** Opens the route on top of the base page, lets the page's own delays pass, and goes back. */
-async function visit(page: Page, route: string) {
-  await page.evaluate(async (path) => {
-    const { $router } = (document.querySelector('#app') as unknown as { __vue_app__: { config: { globalProperties: { $router: Router } } } })
-      .__vue_app__.config.globalProperties
-    await $router.push({ path, state: { __id__: Date.now(), __type__: 'navigateTo' } })
-  }, `/${route}`)
-  const problem = await settle(page)
-  await page.clock.runFor(2000)
-  return problem || settle(page)
+interface AppElement extends Element {
+  __vue_app__: { config: { globalProperties: { $router: { push: (to: object) => Promise<unknown> } } } }
 }
 
-async function back(page: Page) {
-  await page.evaluate(() => {
-    const { position } = history.state as { position: number }
-    if (position) history.go(-position)
-  })
-  const isBack = page.locator(`uni-page[data-page="${base}"]`).waitFor({ timeout: 5000 }).then(() => true, () => false)
-  if (!await isBack) await new App(page).open(`/${base}`)
+/** Opens the route as the app does, on top of the page in front. */
+function push(route: string) {
+  const { $router } = document.querySelector<AppElement>('#app')!.__vue_app__.config.globalProperties
+  return $router.push({ path: `/${route}`, state: { __id__: Date.now(), __type__: 'navigateTo' } }).then(() => {})
 }
 
-async function visitAll(context: BrowserContext, queue: string[], problems: string[]) {
+const positionOf = (page: Page) => page.evaluate(() => (history.state as { position: number }).position)
+
+/** Goes back to the base page, however many pages the visited one has opened. */
+async function back(page: Page, position: number) {
+  const steps = position - await positionOf(page)
+  if (steps) await page.evaluate(steps => history.go(steps), steps)
+  return page.locator(`uni-page[data-page="${base}"]`).waitFor({ timeout: 5000 }).then(() => true, () => false)
+}
+
+async function openTab(context: BrowserContext, queue: string[], problems: Set<string>) {
   const page = await context.newPage()
+  const app = new App(page)
   let route = base
-  const note = (problem: string) => problems.push(`${route}: ${problem}`)
+  let isSound = true
+  const note = (problem: string) => {
+    if (!problem) return
+    isSound = false
+    problems.add(`${route}: ${problem.split('\n').slice(0, 2).join('\n')}`)
+  }
   page.on('pageerror', error => note(error.stack ?? error.message))
   page.on('console', (message) => {
     if (message.type() === 'error' && !message.text().startsWith('Failed to load resource')) note(message.text())
   })
-  await new App(page).open(`/${base}`)
+  await app.open(`/${base}`)
   await settle(page)
+
   return async () => {
-    for (let next = queue.shift(); next; next = queue.shift()) {
-      route = next
-      const problem = await visit(page, route)
-      if (problem) note(problem)
-      await back(page)
+    for (route = queue.shift() ?? ''; route; route = queue.shift() ?? '') {
+      const position = await positionOf(page)
+      await page.evaluate(push, route)
+      note(await settle(page))
+      // The page's own delays: toasts, polling, the way back after a message.
+      await page.clock.runFor(2000).catch((error: Error) => note(error.message))
+      note(await settle(page))
+      // What a broken page leaves behind is not the next one's fault.
+      if (!await back(page, position) || !isSound) await app.open(`/${base}`)
+      isSound = true
     }
   }
 }
+
+test.use({ screenshot: 'off' })
 
 const modes = [
   { title: 'answering well', mode: 'well' },
@@ -104,10 +112,10 @@ for (const { title, mode } of modes) {
     await context.addInitScript(countRequests)
     await context.clock.install()
     const queue = [...routes]
-    const problems: string[] = []
-    const runs = await Promise.all(Array.from({ length: tabs }, () => visitAll(context, queue, problems)))
+    const problems = new Set<string>()
+    const runs = await Promise.all(Array.from({ length: tabs }, () => openTab(context, queue, problems)))
     await app.fail({ mode })
     await Promise.all(runs.map(run => run()))
-    expect(problems, problems.join('\n')).toEqual([])
+    if (problems.size) throw new Error(`${problems.size} problems:\n\n${[...problems].join('\n\n')}`)
   })
 }

@@ -80,9 +80,17 @@ test('a quote is ordered once, however often the button is tapped', async () => 
   expect(page.quotes()).toHaveLength(1)
   expect(page.orders()).toHaveLength(1)
   expect(page.pay.mock.calls).toEqual([['A'], ['A']])
+
+  // One more and one less: the answer for two pieces must not meet a page that shows one.
+  void page.changeNumber(page.line, 2)
+  void page.changeNumber(page.line, 1)
+  page.quotes()[1].succeed({ payId: 'q2' })
+  await settled()
+  expect(page.quote.value).toEqual({ payId: 'q1' })
+  expect(page.order.value).toBe('A')
 })
 
-test('another choice is another order, and a refused one is never paid', async () => {
+test('a quote makes one order: other terms take a new quote first', async () => {
   const page = await quotedPage()
   void page.submit()
   page.orders()[0].succeed({ trade_id: 'A' })
@@ -90,6 +98,12 @@ test('another choice is another order, and a refused one is never paid', async (
 
   page.deduce.value = 1
   void page.submit()
+  expect(page.orders()).toHaveLength(1)
+  page.quotes()[1].succeed({ payId: 'q2' })
+  await settled()
+
+  void page.submit()
+  expect(page.orders()[1].options.data).toMatchObject({ pay_unionId: 'q2', is_deduce: 1 })
   page.orders()[1].answer({ code: 500, msg: '积分不足', data: null })
   await settled()
   expect(page.pay).toHaveBeenCalledTimes(1)

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { usePictures } from '@/composables/usePictures'
+import { takePicture, usePictures } from '@/composables/usePictures'
 import { phone } from './support/phone'
 
 const settled = () => new Promise(resolve => setTimeout(resolve))
@@ -18,6 +18,7 @@ async function picked(...paths: string[]) {
   void pictures.pick()
   await settled()
   phone.asked('chooseImage').success({ tempFilePaths: paths, tempFiles: [], errMsg: '' } as never)
+  await settled()
   return pictures
 }
 
@@ -41,4 +42,15 @@ test('one failure gives nothing; the next try sends only what is missing', async
   expect(uploads().slice(2).map(({ filePath }) => filePath)).toEqual(['b'])
   answer(uploads()[2])
   expect(await second).toEqual(['https://a', 'https://b'])
+})
+
+test('a refused upload gives no address, even when the answer is no answer at all', async () => {
+  const url = takePicture()
+  await settled()
+  phone.asked('chooseImage').success({ tempFilePaths: ['a'], tempFiles: [], errMsg: '' } as never)
+  await settled()
+  uploads()[0].success({ data: '<html>502</html>', statusCode: 502, errMsg: '' })
+
+  expect(await url).toBeUndefined()
+  expect(phone.toasts).toEqual(['图片上传失败'])
 })

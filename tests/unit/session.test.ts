@@ -36,6 +36,20 @@ describe('start', () => {
     expect([$points.name, $points.icon, $balance.name]).toEqual(['金币', undefined, '钱包'])
   })
 
+  it('holds the requests of a page that opens meanwhile', async () => {
+    const open = openSession()
+    const early = $http.get('getAd_List', {}, { settle: true })
+    expect(phone.requests).toHaveLength(1)
+    phone.requests[0].answer(sid('a'))
+    await settled()
+    const held = phone.requests.find(({ path }) => path.includes('/address/'))
+    expect(held?.options.header['u-sid']).toBe('a')
+    held?.succeed('rows')
+    expect(await early).toMatchObject({ data: 'rows' })
+    phone.requests.find(({ path }) => path.includes('config'))?.answer(config)
+    await open
+  })
+
   it('recovers as soon as the network is back', async () => {
     const open = openSession()
     phone.requests[0].fail()

@@ -1,4 +1,31 @@
+import type { Address } from '../records'
 import { endpoint } from './endpoint'
+
+/** An address of the address book as it is edited: with the codes of its region. */
+export interface AddressFields {
+  name: string
+  mobile: string
+  /** Two digits. */
+  province: string
+  /** Four digits. */
+  city: string
+  /** Six digits. */
+  area: string
+  /** The town's code; may be empty. */
+  street: string
+  /** Street and house number, as the user writes them. */
+  address: string
+  is_default: number
+  tag?: string
+}
+
+/** What the server reads out of a pasted address. What it doesn't find may be missing. */
+export interface ParsedAddress {
+  name?: string
+  mobile?: string[]
+  address?: string
+  xzq?: { province?: string, city?: string, district?: string, code?: number | string }
+}
 
 /** A bank account to which withdrawals can be paid. */
 export interface BankAccount {
@@ -24,6 +51,7 @@ export interface Geocoding {
       city?: string
       district?: string
       township?: string
+      towncode?: string
       /** Six digits: two for the province, four for the city. */
       adcode: string
       neighborhood?: { name?: string }
@@ -37,14 +65,15 @@ export const addressEndpoints = {
   getAd_CJson: endpoint('/js/area_phone_code.json'),
   getAd_Json: endpoint('/js/pcas-code.json'),
   getAd_AreaList: endpoint('/address/site/area-list'),
-  getAd_List: endpoint('/address/site/list'),
+  getAd_List: endpoint<Address[]>('/address/site/list'),
   postAd_setDefault: endpoint('/address/site/set-default'),
   postAd_add: endpoint('/address/site/add'),
   postAd_edit: endpoint('/address/site/edit'),
   postAd_del: endpoint('/address/site/del'),
-  getAd_Info: endpoint('/address/site/info'),
-  postAd_geoResolution: endpoint('/address/site/address-resolution'),
-  postAd_geoCode: endpoint('/address/site/new-geo-code'),
+  getAd_Info: endpoint<{ info: AddressFields & { id: number } }>('/address/site/info'),
+  /** Whether pasted addresses can be read. */
+  postAd_geoResolution: endpoint<{ open: boolean | number }>('/address/site/address-resolution'),
+  postAd_geoCode: endpoint<ParsedAddress[]>('/address/site/new-geo-code'),
   getAd_RegionByRegion: endpoint('/address/site/get-location-by-region'),
   getAd_RegionByLocation: endpoint<Geocoding>('/address/site/get-region-by-location'),
   getAd_RegionByLocationList: endpoint<Geocoding>('/address/site/get-region-by-location'),

@@ -1,8 +1,72 @@
 import { endpoint } from './endpoint'
 
+/** Who invited a user. Without an inviter the record is empty. */
+export interface Inviter {
+  avatar: string
+  nickname: string
+  mobile: string
+  /** The invite code. */
+  code: string
+  /** The WeChat number; may be empty. */
+  wechat: string
+}
+
+/** How many fans there are in each group, under the names that the operator gives the groups. */
+export interface FansFigures {
+  all_name: string
+  all_num: number | string
+  exclusive_name: string
+  exclusive_num: number | string
+  ordinary_name: string
+  ordinary_num: number | string
+}
+
+/** One figure over some days, for exclusive and ordinary fans. */
+export interface FansChart {
+  name: string
+  days: { date: string, exclusive: number, ordinary: number }[]
+}
+
+export interface FansSummary extends FansFigures {
+  /** 1: the user is asked to invite more. */
+  invite_status: number
+  invite_content: string
+  /** What the groups mean, as HTML. */
+  noun_explain: { title: string, content: string }
+  parent?: Partial<Inviter>
+  charts?: FansChart[]
+}
+
+export interface Fan {
+  id: number
+  avatar: string
+  nickname: string
+  mobile: string
+  level_name: string
+  /** The level's picture. */
+  level_icon: string
+  register_time: number | string
+}
+
+export interface FanDetails {
+  info: Fan & { wechat: string, invite_code: string, last_time: number | string }
+  parent?: Partial<Inviter>
+  fans: FansFigures & { potential_name: string, potential_num: number | string }
+  /** Of the time that was asked for. */
+  income: {
+    self_push_money: number | string
+    self_push_order: number | string
+    fans_money: number | string
+    fans_order: number | string
+  }
+}
+
 /** The people a user has invited. */
 export const fansEndpoints = {
-  postFa_index: endpoint('/user/fans/index'),
-  getFa_fansList: endpoint('/user/fans/fans-list'),
-  getFa_screenWhere: endpoint('/user/fans/screen-where'),
+  postFa_index: endpoint<FansSummary>('/user/fans/index'),
+  getFa_fansList: endpoint<{ list: Fan[] }>('/user/fans/fans-list'),
+  /** One fan, with the income of a time. */
+  getFa_fansInfo: endpoint<FanDetails>('/user/fans/fans-info'),
+  /** The levels by which fans can be picked out. */
+  getFa_screenWhere: endpoint<{ id: number | string, name: string }[]>('/user/fans/screen-where'),
 }

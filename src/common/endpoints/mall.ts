@@ -1,51 +1,251 @@
+import type { GoodsRow } from './design'
 import { endpoint } from './endpoint'
+import type { EvaluationAspect, MallCoupon, MallOrder, OrderDetail, OrderQuote, OwnEvaluation, Parcel, PlacedOrder, RefundRecord, VirtualCard } from './mallOrder'
+
+/** Amounts and codes come as numbers or as texts. */
+type Figure = number | string
+
+/** One article of a goods: a combination of its specifications. */
+export interface GoodsSku {
+  id: number
+  price: Figure
+  /** What members pay. */
+  level_buy_price: Figure
+  line_price: Figure
+  /** Points on top of the price. */
+  points: Figure
+  weight: Figure
+  stock: number
+  spec_img: string
+  /** Empty for a goods that is sold in one form. */
+  spec_values: { level: number, spec_name: string, spec_value: string }[]
+}
+
+/** A field that the buyer fills in when ordering. */
+export interface GoodsFormField {
+  id: number
+  param_name: string
+  prompts: string
+  /** 1: required. */
+  require_type: number
+}
+
+export interface GoodsDetail {
+  id: number
+  spid: number
+  /** 1 the mall's own goods, 12 level goods; other numbers belong to further schemes. */
+  goods_type: Figure
+  /** 1: a plant to adopt. */
+  is_renzhong_goods?: Figure
+  /** 1: on sale. */
+  status: Figure
+  title: string
+  secend_title?: string
+  main_img: string
+  banner_img: string[]
+  video_url?: string
+  video_img_url?: string
+  video_head_img?: string
+  tag?: { tag_position: 'left' | 'top', tag_img: string, tag_name: string }[]
+  min_price: Figure
+  min_line_price: Figure
+  /** 1: members pay `level_buy_price`. */
+  open_level_buy: Figure
+  level_buy_price: Figure
+  /** 1: there are several SKUs. */
+  is_multi_spec: Figure
+  sku_list: { spec_img: string }[]
+  sale_num: Figure
+  virtual_sale_num: Figure
+  stock_num: Figure
+  /** The buyer's rebate in commission and in points. */
+  zg_commission_money?: Figure
+  zg_commission_point?: Figure
+  /** 1: points can cover `min_deduce_price`. */
+  is_open_deduce?: Figure
+  min_deduce_price?: Figure
+  /** Points of three further kinds that come with the purchase. */
+  consume_point?: Figure
+  product_point?: Figure
+  daili_point?: Figure
+  goods_tags?: string[]
+  /** 1: the limits count. Pieces in one purchase, and in all. */
+  is_by_limit?: Figure
+  once_min_by_count?: Figure
+  once_max_by_count?: Figure
+  total_by_count?: Figure
+  coupons?: { coupons_list: { txt: string }[] } | null
+  ship_address?: string
+  express_value?: string
+  /** 1: there are parameters. */
+  is_param?: Figure
+  param_value?: { title: string, content: string }[]
+  param_form?: GoodsFormField[]
+  evaluate?: { evaluate_list: { avatar: string, nickname: string, content: string }[] }
+  /** HTML. */
+  detail: string
+  /** 1: there is a customer service. */
+  service_display?: Figure
+  merchant_mobile?: string
+  /** 1: there is a shop to visit. */
+  store_display?: Figure
+  is_collect?: Figure
+  /** 0: can be put into the cart. */
+  is_open_split?: Figure
+}
+
+/** A coupon that a goods page offers. */
+export interface GoodsCoupon {
+  id: number
+  type: number
+  coupon_color: number
+  coupon_name: string
+  is_composition_use: number
+  consume: Figure
+  reduce: Figure
+  discount: Figure
+  highest_discount: Figure
+  expiry_type: number
+  start_time: string
+  end_time: string
+  des_content: string
+  /** 1: received. How often, and how often it can be. */
+  is_receive: number
+  receive: number
+  everyone_limit: number
+}
+
+export interface GoodsReview {
+  avatar: string
+  nickname: string
+  time: string
+  star_level: number
+  content: string
+  img_url: string[]
+  reply: { logo: string, name: string, reply_content: string }[]
+}
+
+export interface FavouriteItem {
+  id: number
+  goods_id: number
+  goods_type: Figure
+  main_img: string
+  title: string
+  /** 1: stands on top. */
+  is_top: number
+  min_deduce_price?: Figure
+  zg_commission_money?: Figure
+  zg_commission_point?: Figure
+  /** How many users have it. */
+  collect: Figure
+  price: Figure
+  min_points?: Figure
+}
+
+export interface FootprintItem {
+  /** The goods'. */
+  id: number
+  goods_type: Figure
+  main_img: string
+  title: string
+  min_deduce_price?: Figure
+  zg_commission_money?: Figure
+  zg_commission_point?: Figure
+  min_price: Figure
+  min_points?: Figure
+  min_line_price?: Figure
+  is_collect: number
+}
+
+export interface FootprintGroup {
+  time_interval: string
+  goods_list: FootprintItem[]
+}
+
+export interface FollowedShop {
+  id: number
+  spid: number
+  /** 1: stands on top. */
+  is_top: number
+  logo: string
+  name: string
+  /** Stocked this week. */
+  new_goods_count: number
+  fans: Figure
+  score: Figure
+}
+
+export interface CartLine {
+  id: number
+  goods_id: number
+  sku_id: number
+  spid: number
+  title: string
+  main_img: string
+  spec_param: { spec_name: string, spec_value: string }[] | Record<string, { spec_name: string, spec_value: string }>
+  price: Figure
+  level_buy_price: Figure
+  /** 1: the member price counts. */
+  open_level_buy: Figure
+  number: number
+  stock: number
+  /** 0: can't be bought any more. */
+  status: number
+  is_select: number
+}
+
+export interface CartGroup {
+  merchant_logo: string
+  merchant_name: string
+  goods_list: CartLine[]
+}
 
 /** The mall: goods, shops, coupons, checkout, evaluations and refunds. */
 export const mallEndpoints = {
   // Goods
-  postSh_goodsList: endpoint('/qn-shop/api/shop-goods/goods-list'),
-  postSh_shopDetail: endpoint('/qn-shop/api/shop-goods/shop-detail'),
-  getSh_goodsSku: endpoint('/qn-shop/api/shop-goods/goods-sku'),
+  postSh_goodsList: endpoint<{ list: GoodsRow[] }>('/qn-shop/api/shop-goods/goods-list'),
+  postSh_shopDetail: endpoint<{ detail: GoodsDetail }>('/qn-shop/api/shop-goods/shop-detail'),
+  getSh_goodsSku: endpoint<{ list: GoodsSku[] }>('/qn-shop/api/shop-goods/goods-sku'),
 
   // Favourites and footprints
   postSh_userCollect: endpoint('/qn-shop/api/user-collect/collect'),
   postSh_cancelCollect: endpoint('/qn-shop/api/user-collect/cancel-collect'),
-  postSh_collectList: endpoint('/qn-shop/api/user-collect/collect-list'),
+  postSh_collectList: endpoint<{ list: FavouriteItem[] }>('/qn-shop/api/user-collect/collect-list'),
   postSh_topCollect: endpoint('/qn-shop/api/user-collect/top-collect'),
-  postSh_statistic: endpoint('/qn-shop/api/user-collect/statistic'),
-  postSh_topFoot: endpoint('/qn-shop/api/user-foot/foot-list'),
+  postSh_statistic: endpoint<{ time: { id: number, name: string }[] }>('/qn-shop/api/user-collect/statistic'),
+  postSh_topFoot: endpoint<{ list: FootprintGroup[] }>('/qn-shop/api/user-foot/foot-list'),
   postSh_delUserFoot: endpoint('/qn-shop/api/user-foot/del-user-foot'),
 
   // Followed shops
   getSh_followStore: endpoint('/qn-shop/api/shop/follow-store'),
-  postSh_followList: endpoint('/qn-shop/api/shop/follow-list'),
+  postSh_followList: endpoint<{ list: FollowedShop[] }>('/qn-shop/api/shop/follow-list'),
   postSh_isTop: endpoint('/qn-shop/api/shop/is-top'),
 
   // Coupons
-  getSh_canCoupons: endpoint('/qn-shop/api/coupons/can-coupons'),
+  getSh_canCoupons: endpoint<GoodsCoupon[]>('/qn-shop/api/coupons/can-coupons'),
   getSh_getCoupons: endpoint('/qn-shop/api/coupons/get-coupons'),
-  getSh_orderCoupons: endpoint('/qn-shop/api/coupons/order-coupons'),
+  getSh_orderCoupons: endpoint<{ use: MallCoupon[], not_use: MallCoupon[] }>('/qn-shop/api/coupons/order-coupons'),
   getSh_couponsRule: endpoint('/qn-shop/api/coupons/coupons-rule'),
 
   // Checkout
-  postSh_orderExpenses: endpoint('/qn-shop/api/order/order-expenses'),
-  postSh_placeOrder: endpoint('/qn-shop/api/order/place-order'),
+  postSh_orderExpenses: endpoint<OrderQuote>('/qn-shop/api/order/order-expenses'),
+  postSh_placeOrder: endpoint<PlacedOrder>('/qn-shop/api/order/place-order'),
   postSh_handlePay: endpoint('/qn-shop/api/pay/handle-pay'),
 
   // Evaluations
-  postSh_goodsEvaluate: endpoint('/qn-shop/api/evaluate/goods-evaluate'),
-  getSh_otherEvaluate: endpoint('/qn-shop/api/evaluate/other-evaluate'),
-  postSh_addEvaluate: endpoint('/qn-shop/api/evaluate/add-evaluate'),
-  getSh_evaluateDetail: endpoint('/qn-shop/api/evaluate/evaluate-detail'),
+  postSh_goodsEvaluate: endpoint<{ label: { favorable: number, medium: number, negative: number }, data: GoodsReview[] }>('/qn-shop/api/evaluate/goods-evaluate'),
+  getSh_otherEvaluate: endpoint<{ other_evaluate: EvaluationAspect[] }>('/qn-shop/api/evaluate/other-evaluate'),
+  postSh_addEvaluate: endpoint<{ point?: Figure } | null>('/qn-shop/api/evaluate/add-evaluate'),
+  getSh_evaluateDetail: endpoint<OwnEvaluation>('/qn-shop/api/evaluate/evaluate-detail'),
 
   // Refunds
-  postSh_protectReasons: endpoint('/qn-shop/api/protection/protect-reasons'),
-  postSh_applyForProtect: endpoint('/qn-shop/api/protection/apply-for-protect'),
-  postSh_appIndex: endpoint('/qn-shop/api/protection/app-index'),
-  postSh_appDetail: endpoint('/qn-shop/api/protection/app-detail'),
-  postSh_merchantVerifyTimeLimit: endpoint('/qn-shop/api/protection/merchant-verify-time-limit'),
-  postSh_returnGoodsTimeLimit: endpoint('/qn-shop/api/protection/return-goods-time-limit'),
-  postSh_receiveGoodsTimeLimit: endpoint('/qn-shop/api/protection/receive-goods-time-limit'),
+  postSh_protectReasons: endpoint<string[]>('/qn-shop/api/protection/protect-reasons'),
+  postSh_applyForProtect: endpoint<{ protection_number: string }>('/qn-shop/api/protection/apply-for-protect'),
+  postSh_appIndex: endpoint<{ list: RefundRecord[] }>('/qn-shop/api/protection/app-index'),
+  postSh_appDetail: endpoint<RefundRecord>('/qn-shop/api/protection/app-detail'),
+  postSh_merchantVerifyTimeLimit: endpoint<{ time_limit: Figure }>('/qn-shop/api/protection/merchant-verify-time-limit'),
+  postSh_returnGoodsTimeLimit: endpoint<{ time_limit: Figure }>('/qn-shop/api/protection/return-goods-time-limit'),
+  postSh_receiveGoodsTimeLimit: endpoint<{ time_limit: Figure }>('/qn-shop/api/protection/receive-goods-time-limit'),
   postSh_returnGoods: endpoint('/qn-shop/api/protection/return-goods'),
   postSh_protectCancel: endpoint('/qn-shop/api/protection/protect-cancel'),
   postSh_protectDelete: endpoint('/qn-shop/api/protection/protect-delete'),
@@ -53,7 +253,7 @@ export const mallEndpoints = {
 
 /** The mall's shopping cart. */
 export const cartEndpoints = {
-  postCa_index: endpoint('/qn-shop/api/user-cart/index'),
+  postCa_index: endpoint<{ list: CartGroup[] }>('/qn-shop/api/user-cart/index'),
   postCa_add: endpoint('/qn-shop/api/user-cart/add'),
   postCa_edit: endpoint('/qn-shop/api/user-cart/edit'),
   postCa_select: endpoint('/qn-shop/api/user-cart/select'),
@@ -62,16 +262,16 @@ export const cartEndpoints = {
 
 /** Orders of the mall and of its points, travel and promotion goods. */
 export const orderEndpoints = {
-  postOr_orderListNew: endpoint('/order/order/order-list-new'),
-  postOr_orderDetailNew: endpoint('/order/order/order-detail-new'),
-  postOr_getPayLimitTime: endpoint('/order/order/get-pay-limit-time'),
+  postOr_orderListNew: endpoint<{ list: MallOrder[] }>('/order/order/order-list-new'),
+  postOr_orderDetailNew: endpoint<OrderDetail>('/order/order/order-detail-new'),
+  postOr_getPayLimitTime: endpoint<{ pay_limit_time: Figure }>('/order/order/get-pay-limit-time'),
   postOr_handlePay: endpoint('/qn-shop/api/pay/handle-pay'),
-  postOr_closeReasonList: endpoint('/order/order/close-reason-list'),
+  postOr_closeReasonList: endpoint<string[] | null>('/order/order/close-reason-list'),
   postOr_orderClose: endpoint('/order/order/order-close'),
   postOr_orderRemind: endpoint('/order/order/order-remind'),
-  postOr_expressInfo: endpoint('/order/order/express-info'),
-  postOr_confirmReceipt: endpoint('/order/order/confirm-receipt'),
+  postOr_expressInfo: endpoint<Parcel>('/order/order/express-info'),
+  postOr_confirmReceipt: endpoint<{ point?: Figure } | null>('/order/order/confirm-receipt'),
   postOr_delete: endpoint('/order/order/delete'),
-  postOr_merchantMobile: endpoint('/order/order/merchant-mobile'),
-  getOr_virtualCards: endpoint('/order/order/virtual-cards'),
+  postOr_merchantMobile: endpoint<{ merchant_mobile: string }>('/order/order/merchant-mobile'),
+  getOr_virtualCards: endpoint<VirtualCard[]>('/order/order/virtual-cards'),
 }

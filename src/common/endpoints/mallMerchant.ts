@@ -1,5 +1,13 @@
 import { endpoint } from './endpoint'
 
+/** A category of goods, down to three levels. */
+export interface ShopCategory {
+  id: number
+  title: string
+  image: string
+  subs: ShopCategory[]
+}
+
 /** The mall merchant's settling in, payment account and storefront. */
 export const mallMerchantEndpoints = {
   // Settling in and closing the shop
@@ -31,6 +39,7 @@ export const mallMerchantEndpoints = {
   getMer_getTagTemplate: endpoint('/qn-shop/api/shop/tag-template'),
   postMer_storeIndex: endpoint('/qn-shop/api/shop/store-index'),
   getMer_storeInfo: endpoint('/qn-shop/api/shop/store-info'),
-  postMer_storeCategory: endpoint('/qn-shop/api/shop-goods-category/store-category'),
+  /** Of one shop by its `spid`; without one, of the whole mall. */
+  postMer_storeCategory: endpoint<{ list: ShopCategory[], depth: number }>('/qn-shop/api/shop-goods-category/store-category'),
   postMer_goodsList: endpoint('/qn-mall/api/mall-goods/goods-list'),
 }

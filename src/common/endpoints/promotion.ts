@@ -1,4 +1,5 @@
 import { endpoint } from './endpoint'
+import type { OrderDetail } from './mallOrder'
 
 /** Cut price, group buying, presale, seckill and the invite campaign. */
 export const promotionEndpoints = {
@@ -30,7 +31,7 @@ export const promotionEndpoints = {
   postSpe_checkout: endpoint('/qn-group-buying/api/goods/checkout'),
   postSpe_pay: endpoint('/qn-group-buying/api/goods/pay'),
   postSpe_handle: endpoint('/qn-group-buying/api/goods/handle'),
-  getSpe_orderDetail: endpoint('/qn-group-buying/api/order/detail'),
+  getSpe_orderDetail: endpoint<OrderDetail>('/qn-group-buying/api/order/detail'),
   getSpe_groupDetail: endpoint('/qn-group-buying/api/order/group-detail'),
 
   // Presale
@@ -40,7 +41,7 @@ export const promotionEndpoints = {
   postPre_orderExpenses: endpoint('/qn-advance-sale/api/order/order-expenses'),
   postPre_placeOrder: endpoint('/qn-advance-sale/api/order/place-order'),
   postPre_pay: endpoint('/qn-advance-sale/api/order/pay'),
-  getPre_orderDetail: endpoint('/qn-advance-sale/api/order/order-detail'),
+  getPre_orderDetail: endpoint<OrderDetail>('/qn-advance-sale/api/order/order-detail'),
 
   // Seckill
   getSec_list: endpoint('/seckill/api/sec-kill/list'),

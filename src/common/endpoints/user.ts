@@ -50,6 +50,52 @@ export interface PointsSummary {
   explain: string
 }
 
+/** What a user invites friends with. */
+export interface Invitation {
+  /** The user's invite code, and the link that holds it. */
+  code: string
+  url: string
+  /** Pictures: the head of the page, the backgrounds of the poster, and how inviting works. */
+  head: string
+  poster: string[]
+  step: string
+  share: { title: string, content: string, image: string }
+}
+
+/** One kind of message, with the latest of them. */
+export interface MessageType {
+  type: number
+  icon: string
+  title: string
+  message: {
+    /** Unread messages of the kind. */
+    num: number | string
+    date_label: string
+    time_label: string
+    content: string
+  }
+}
+
+export interface Message {
+  id: number
+  title: string
+  content: string
+  time_label: string
+  /** 3: the cover stands large above the text. */
+  show_type: number
+  show_cover: string
+  /** `type` 2: a tab page. Empty when the message leads nowhere. */
+  new_link?: { type: number | string, url: string } | ''
+}
+
+/** An announcement of the platform; `content` is HTML. */
+export interface Notice {
+  id: number
+  title: string
+  created_at: number | string
+  content: string
+}
+
 /** The user's account, messages, sign-in and points. */
 export const userEndpoints = {
   getUs_UserInfo: endpoint<{ userInfo: UserInfo }>('/api/user-info'),
@@ -71,15 +117,17 @@ export const userEndpoints = {
   postUs_recharge: endpoint('/user/user-finance/recharge'),
   postUs_transactionData: endpoint('/user/user-withdraw/transaction-data'),
   postUs_refer: endpoint('/user/user-withdraw/refer'),
-  postUs_invite: endpoint('/platform/invite/invite'),
-  getUs_getMpcode: endpoint('/platform/invite/get-mp-code'),
-  getUs_typeList: endpoint('/platform/message/type-list'),
-  getUs_messageList: endpoint('/platform/message/list'),
+  postUs_invite: endpoint<Invitation>('/platform/invite/invite'),
+  /** The address of the picture. */
+  getUs_getMpcode: endpoint<string>('/platform/invite/get-mp-code'),
+  /** Pinned kinds, then the others. */
+  getUs_typeList: endpoint<{ tops: MessageType[], list: MessageType[] }>('/platform/message/type-list'),
+  getUs_messageList: endpoint<{ messages: Message[] }>('/platform/message/list'),
   getUs_readAll: endpoint('/platform/message/read-all'),
   postUs_typeSetTop: endpoint('/platform/message/type-set-top'),
   postUs_messageDel: endpoint('/platform/message/del'),
-  getUs_messageNoticeList: endpoint('/platform/design/notice-list'),
-  getUs_messageNoticeDetail: endpoint('/platform/design/notice-detail'),
+  getUs_messageNoticeList: endpoint<{ list: Notice[] }>('/platform/design/notice-list'),
+  getUs_messageNoticeDetail: endpoint<Notice>('/platform/design/notice-detail'),
   getUs_signIn: endpoint('/user/sign-in/index'),
   postUs_receiveReward: endpoint('/user/integral/receive-reward'),
   getUs_Sign: endpoint('/user/sign-in/sign'),

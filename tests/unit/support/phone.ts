@@ -107,9 +107,11 @@ export class Phone {
 
   /** An object whose every function notes its call: `plus.runtime.openURL(…)` is "plus.runtime.openURL". */
   private note(path: string): unknown {
-    const service = (...args: unknown[]) => {
-      this.calls.push({ name: path, args })
-      const own = this.services[path]
+    const { calls, services } = this
+    // A function that can also be called with `new`.
+    const service = function (...args: unknown[]) {
+      calls.push({ name: path, args })
+      const own = services[path]
       return typeof own === 'function' ? own(...args) : undefined
     }
     return new Proxy(service, {

@@ -1,0 +1,2 @@
+// The pictures that the app shares, on the operator's image service.
+import '../commonPictures'

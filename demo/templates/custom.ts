@@ -1,0 +1,36 @@
+import { banner } from '../pictures'
+import { card, element, goodsStyle, link, page, plainGoodsStyle } from './parts'
+
+/** A page beside the home: a fair for one kind of goods. */
+const fair = () => page([
+  element('CustomHead', 'fair-head', {
+    content: {
+      title_text: { key: 1, text: '盛夏鲜果节', text_color: '#303133', font_weight: 2, font_size: 17, position: 2, show: 1 },
+      left_icon: { key: 1, left_icon_arr: [{ icon: { font_class: '2039', font_size: 20 }, icon_color: '#303133', show: 1, link: { type: 6, url: 'goback' } }] },
+    },
+    content_style: { bg_color: '#FFF3E0' },
+    element_style: { style: 1 },
+  }),
+  element('ImageSlider', 'fair-picture', {
+    content: {
+      content_arr: [{ image: { url: banner({ title: '当季鲜果 现摘现发', sub: '坏果包赔 · 48 小时送达', icons: ['watermelon', 'peach'] }) }, link: link('/pages/goods/goodsDetail?goodsId=101') }],
+    },
+    content_style: { margin_top: 10, margin_left_and_right: 12, image_radius: 12 },
+    element_style: { height: 128 },
+  }),
+  element('GoodsGroup', 'fair-best', {
+    global_element: { list_type: 2, goods_type: 1, show_type: 1 },
+    content_style: { ...card, ...plainGoodsStyle, padding: 8, image_radius: 8 },
+  }),
+  element('RichText', 'fair-rules', {
+    content: { text: '<p><b>活动说明</b></p><p>全场满 99 元减 30 元，每人每天限用一次。生鲜商品签收后 24 小时内可申请坏果赔付，请保留照片。</p>' },
+    content_style: card,
+  }),
+  element('GoodsList', 'fair-goods', {
+    global_element: { list_type: 3, goods_type: 1 },
+    content_style: { ...goodsStyle, padding_top: 10, padding_left_and_right: 12, padding: 10, border_radius: 12 },
+  }),
+])
+
+/** Custom pages by their template id. */
+export const customPages: Record<string, typeof fair | undefined> = { 801: fair }

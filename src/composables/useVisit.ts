@@ -1,0 +1,20 @@
+import { onShow } from '@dcloudio/uni-app'
+import { jumpTo } from '@/common/navigate'
+
+/**
+ * For lists that keep their rows while a page is open on top of them: `visit(row, url)` opens the page of a row, and
+ * `back` is called with that row when the user returns, for what may have changed there.
+ */
+export function useVisit<Row>(back: (row: Row) => void) {
+  let visited: Row | undefined
+
+  onShow(() => {
+    if (visited !== undefined) back(visited)
+    visited = undefined
+  })
+
+  return (row: Row, url?: string) => {
+    visited = row
+    if (url) jumpTo(url)
+  }
+}

@@ -1,0 +1,35 @@
+import type { LoginAnswer } from '@/common/endpoints/login'
+import { showLoad } from '@/common/feedback'
+import type { Envelope } from '@/common/http'
+import { $http } from '@/common/http'
+import { jumpTo } from '@/common/navigate'
+import { store } from '@/common/store'
+import { loginRedirect } from '@/common/user'
+
+/** What the server may ask for before a login is complete, and the page that sees to it. */
+const bindings: Record<string, string | undefined> = {
+  CR100203: '/pages/login/bindTel',
+  CR100202: '/pages/login/bindInvite',
+  CR100208: '/pages/login/bindAddress',
+}
+
+/** Follows the answer to a login or a binding: back to the page that sent the user, or on to the next binding. */
+export function followLogin(answer: Envelope<LoginAnswer | null> | undefined) {
+  if (answer?.code === 200 && answer.data) {
+    store.set('userInfo', answer.data.userInfo)
+    store.remove('incode', 'h5_incode')
+    loginRedirect()
+    return
+  }
+  const page = bindings[answer?.data?.errCode ?? '']
+  if (page) jumpTo(page)
+}
+
+/** A login by phone number. Wrap it in `useSubmit`: a burst of taps sends one. */
+export async function logInByPhone(params: { mobile: string, type: 'password' | 'sms', password?: string, sms_code?: string, invite_code?: string }) {
+  showLoad('登录中...')
+  await new Promise(resolve => setTimeout(resolve, 800))
+  const answer = await $http.post('postLo_Login', params, { settle: true })
+  followLogin(answer)
+  return answer
+}

@@ -1,0 +1,19 @@
+import { onLoad } from '@dcloudio/uni-app'
+import { computed, ref } from 'vue'
+import { $http } from '@/common/http'
+import { store } from '@/common/store'
+import type { SmsCodePurpose } from '@/composables/useSmsCode'
+import { sendSmsCode, useSmsCode } from '@/composables/useSmsCode'
+
+/** For pages that want a code sent to the user's own phone before they change a secret. */
+export function useBoundPhone(purpose: () => SmsCodePurpose) {
+  const userInfo = ref(store.get('userInfo'))
+  const mobile = computed(() => userInfo.value?.mobile ?? '')
+
+  onLoad(async () => {
+    const answer = await $http.post('getUs_UserInfo', undefined, { settle: true })
+    if (answer?.code === 200) userInfo.value = answer.data.userInfo
+  })
+
+  return { mobile, ...useSmsCode(() => sendSmsCode(purpose(), mobile.value)) }
+}

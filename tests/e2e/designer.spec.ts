@@ -1,0 +1,136 @@
+import type { DesignerElement, PageTemplate } from '@/common/endpoints/design'
+import type { App } from './support/app'
+import { expect, test } from './support/app'
+
+const body = ({ screen }: App) => screen.locator('.scroll .uni-scroll-view').last()
+const goods = ({ screen }: App) => screen.locator('.goods')
+
+/** Changes what the operator answers for the home's template. */
+async function redesign({ page }: App, change: (template: PageTemplate, url: URL) => void) {
+  await page.route('**/platform/design/mp-template?*', async (route) => {
+    const response = await route.fetch()
+    const answer = await response.json() as { data: PageTemplate | null }
+    if (answer.data) change(answer.data, new URL(route.request().url()))
+    await route.fulfill({ response, json: answer })
+  })
+}
+
+const element = (key: string, data: string): DesignerElement => ({ key, data, id: `test-${key}` })
+
+test.describe('the home', () => {
+  test.use({ guest: true })
+
+  test('grows at its foot, and stands where the user left it', async ({ app }) => {
+    await app.open('/pages/index/index')
+    await expect(app.screen.getByText('猜你喜欢')).toBeVisible()
+    const last = app.screen.locator('.two .goods').last()
+    await last.scrollIntoViewIfNeeded()
+    await expect.poll(() => app.screen.locator('.two .goods').count()).toBeGreaterThan(10)
+
+    const place = await body(app).evaluate(element => element.scrollTop)
+    expect(place).toBeGreaterThan(1000)
+    await app.screen.locator('.two .goods').nth(8).tap()
+    await app.isAt('/pages/goods/goodsDetail')
+    await app.page.goBack()
+    await app.isAt('/pages/index/index')
+    expect(await body(app).evaluate(element => element.scrollTop)).toBeCloseTo(place, -1)
+  })
+
+  test('draws the rest when blocks are unknown, broken or without their pictures', async ({ app }) => {
+    const problems: string[] = []
+    app.page.on('pageerror', error => problems.push(error.message))
+    await app.page.route('**/demo/img/**', route => route.abort())
+    await app.page.route('**/goods-group-data?id=home-sale*', route => route.fulfill({ json: { code: 200, msg: '', data: { list: [null] } } }))
+    await redesign(app, ({ elements }) => elements.splice(1, 0,
+      element('SomethingNew', '{}'), element('TitleBar', '{"content":'), element('Rubik', 'null'), element('CategoryButtonGroup', '{"content":{"content_arr":"5"}}')))
+    await app.open('/pages/index/index')
+    await expect(app.screen.getByText('限时秒杀')).toBeVisible()
+    await expect(app.screen.getByText('美食外卖')).toBeVisible()
+    await expect(goods(app).first()).toContainText('¥')
+    expect(problems).toEqual([])
+  })
+
+  test('follows the region that the user picks, and keeps what it shows when that fails', async ({ app }) => {
+    await redesign(app, ({ elements }, { searchParams }) => elements.splice(1, 0, element('TitleBar', JSON.stringify({ content: { title_text: `地区${searchParams.get('area')}` } }))))
+    await app.open('/pages/index/index')
+    await expect(app.screen.getByText('地区330108')).toBeVisible()
+
+    const moveTo = (adcode: string) => app.page.route('**/get-region-by-location?*', route => route.fulfill({
+      json: { code: 200, msg: '', data: { status: 1, info: 'OK', regeocode: { formatted_address: '', addressComponent: { adcode, district: `新区${adcode}` } } } },
+    }))
+    const pick = async () => {
+      await app.screen.getByRole('button', { name: '选择位置' }).tap()
+      await app.page.getByText('人民广场').last().tap()
+    }
+    await moveTo('310101')
+    await pick()
+    await expect(app.screen.getByText('地区310101')).toBeVisible()
+
+    await app.fail({ mode: 'refuse', only: ['getMpTemplate'] })
+    await moveTo('440305')
+    await pick()
+    await expect(app.screen.getByText('新区440305')).toBeVisible()
+    await expect(app.toast).toBeHidden()
+    await expect(app.screen.getByText('地区310101')).toBeVisible()
+  })
+
+  test('is reloaded by pulling it down, and keeps its blocks until the new ones are there', async ({ app }) => {
+    await app.open('/pages/index/index')
+    await expect(goods(app).first()).toBeVisible()
+    await app.fail({ mode: 'drop', only: ['getMpTemplate'], times: 1 })
+    const pull = async () => {
+      const client = await app.page.context().newCDPSession(app.page)
+      const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', y: number) =>
+        client.send('Input.dispatchTouchEvent', { type, touchPoints: type === 'touchEnd' ? [] : [{ x: 200, y }] })
+      await touch('touchStart', 300)
+      for (let y = 300; y <= 520; y += 20) await touch('touchMove', y)
+      const asked = app.page.waitForRequest('**/platform/design/mp-template?*')
+      await touch('touchEnd', 520)
+      await asked
+    }
+    await pull()
+    await expect(goods(app).first()).toBeVisible()
+    await redesign(app, ({ elements }) => elements.splice(1, 0, element('TitleBar', '{"content":{"title_text":"全新首页"}}')))
+    await pull()
+    await expect(app.screen.getByText('全新首页')).toBeVisible()
+  })
+
+  test('with a category menu, loads a tab when it is first seen', async ({ app }) => {
+    await app.demo({ categoryMenu: 1 })
+    await app.open('/pages/index/index')
+    await app.screen.getByRole('tab', { name: '附近' }).tap()
+    await expect(app.screen.getByText('老方记手工面馆')).toBeVisible()
+    await app.screen.getByRole('button', { name: '全部分类' }).tap()
+    await app.screen.locator('.panel').getByText('推荐').tap()
+    await expect(app.screen.getByText('限时秒杀')).toBeInViewport()
+  })
+})
+
+test('the home tells of a closed platform, or else of parcels to be paid for', async ({ app }) => {
+  await app.demo({ overweight: 2 })
+  await app.open('/pages/index/index')
+  await expect(app.screen.getByText('您有2单快递超重需要补差')).toBeVisible()
+  await app.screen.getByText('稍后补差').tap()
+  await expect(app.screen.getByText('您有2单快递超重需要补差')).toBeHidden()
+
+  await app.demo({ maintenance: 1 })
+  await app.open('/pages/index/index')
+  await expect(app.screen.getByText('系统升级中，预计一小时后恢复')).toBeVisible()
+})
+
+test('a browse task is counted down and reported once', async ({ app }) => {
+  await app.page.addInitScript(() => localStorage.setItem('countdown', '{"type":"number","data":2}'))
+  const report = app.page.waitForRequest(request => request.url().includes('goods_browse'))
+  await app.open('/pages/custom/custom?params=%7B%22template_id%22%3A801%7D')
+  await expect(app.screen.getByText('盛夏鲜果节')).toBeVisible()
+  await report
+  await expect(app.screen.getByText(/^\dS$/)).toHaveCount(0)
+})
+
+test('the personal centre shows the user with fresh figures', async ({ app }) => {
+  await app.open('/pages/mine/mine')
+  await expect(app.screen.getByText('林小满')).toBeVisible()
+  await expect(app.screen.getByText('1286.50')).toBeVisible()
+  await app.screen.getByText('收货地址').tap()
+  await app.isAt('/pages/address/list')
+})

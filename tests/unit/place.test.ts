@@ -1,0 +1,51 @@
+import { expect, test } from 'vitest'
+import { store } from '@/common/store'
+import { useDeliveryAddress } from '@/composables/useDeliveryAddress'
+import { usePlace } from '@/composables/usePlace'
+import { phone } from './support/phone'
+import { openPage } from './support/page'
+
+const settled = () => new Promise(resolve => setTimeout(resolve))
+const region = (district: string) => ({ status: 1, info: 'OK', regeocode: { formatted_address: '', addressComponent: { district } } })
+
+test('a stored position is used at once; the region of an earlier one doesn\'t name the present one', async () => {
+  store.set('lat', '30')
+  store.set('lng', '120')
+  const seen: number[] = []
+  const { result: place } = openPage(() => usePlace({ then: ({ lat }) => seen.push(lat) }))
+  await place.locate()
+  store.set('lat', '31')
+  await place.locate()
+  expect(seen).toEqual([30, 31])
+
+  const [first, second] = phone.requests
+  second.succeed(region('黄浦区'))
+  first.succeed(region('滨江区'))
+  await settled()
+  expect(place.name.value).toBe('黄浦区')
+})
+
+const address = (id: number, is_default = 0) => ({ id, is_default, name: '', mobile: '', province: { name: '' }, city: { name: '' }, area: { name: '' }, address: '' })
+
+test.each([
+  ['the default one', [address(1), address(2, 1)], 2],
+  ['else the first', [address(1), address(2)], 1],
+  ['none', [], undefined],
+])('an order goes to the default address, else the first: %s', async (_, list, id) => {
+  const { result } = openPage(() => useDeliveryAddress())
+  phone.requests[0].succeed(list)
+  await settled()
+  expect(result.address.value?.id).toBe(id)
+})
+
+test('a picked address stays with its page, also when it was picked for this page alone', async () => {
+  store.set('checkAddress', address(1))
+  const { result, tell } = openPage(() => useDeliveryAddress({ once: true }))
+  await settled()
+  expect(store.get('checkAddress')).toBeUndefined()
+
+  void tell('onShow')
+  phone.requests[0].succeed([address(1), address(2, 1)])
+  await settled()
+  expect(result.address.value?.id).toBe(1)
+})
