@@ -4,6 +4,11 @@ import { findChromium } from './scripts/chromium.mjs'
 // BASE_URL=http://localhost:5173 tries a running server in place of the built app.
 const { BASE_URL, PORT = '4173' } = process.env
 
+const builtApp = {
+  command: `node node_modules/vite/bin/vite.js preview --config demo/built.config.mts --port ${PORT} --strictPort`,
+  port: Number(PORT),
+}
+
 export default defineConfig({
   testDir: 'tests/e2e',
   fullyParallel: true,
@@ -21,11 +26,5 @@ export default defineConfig({
     timezoneId: 'Asia/Shanghai',
     screenshot: 'only-on-failure',
   },
-  webServer: BASE_URL
-    ? undefined
-    : {
-      command: `vite preview --config demo/built.config.mts --port ${PORT} --strictPort`,
-      port: Number(PORT),
-      reuseExistingServer: false,
-    },
+  webServer: BASE_URL ? undefined : builtApp,
 })

@@ -28,7 +28,7 @@ function hasChineseFont() {
   }
 }
 
-/** Sees to a Chromium, and to a font for the app's texts, as far as this machine lets us. */
+/** Sees to a Chromium, and to a font for the app's texts, as far as this machine lets us. Answers whether there is a Chromium. */
 export function installChromium() {
   const missing = [
     ...findChromium() ? [] : ['chromium'],
@@ -42,10 +42,8 @@ export function installChromium() {
       execSync(`apt-get install -qy --no-install-recommends ${missing.join(' ')}`, options)
     }
     catch {
-      // Told below, where it matters.
+      // Without a font the tests still run.
     }
   }
-  if (!findChromium()) {
-    throw new Error('The tests need Chromium or Chrome. Install it (Debian: apt-get install chromium), or name its program in CHROMIUM.')
-  }
+  return Boolean(findChromium())
 }

@@ -1,6 +1,7 @@
 // Runs all checks: npm test. Some of them: npm test -- types unit
 import { spawn } from 'node:child_process'
 import { mkdirSync, readFileSync, rmSync } from 'node:fs'
+import { createServer } from 'node:net'
 import { installChromium } from './chromium.mjs'
 import { installPackages, root } from './install.mjs'
 
@@ -24,13 +25,24 @@ const steps = {
   },
 }
 
+/** A port that no other run on this machine serves its app at. */
+function freePort() {
+  return new Promise((done) => {
+    const probe = createServer().listen(0, 'localhost', () => {
+      const { port } = probe.address()
+      probe.close(() => done(String(port)))
+    })
+  })
+}
+
 /** The step's program to its end: its exit code and all that it printed. */
-function execute({ run, env }) {
+async function execute({ run, env }) {
+  const PORT = await freePort()
   return new Promise((done) => {
     const [program, ...args] = run.split(' ')
     const child = spawn(`${root}node_modules/.bin/${program}`, args, {
       cwd: root,
-      env: { ...process.env, ...env },
+      env: { ...process.env, PORT, ...env },
       stdio: ['ignore', 'pipe', 'pipe'],
     })
     const output = []
@@ -76,7 +88,10 @@ const isWanted = name => !wanted.length || wanted.includes(name) || wanted.some(
 const chosen = Object.keys(steps).filter(isWanted)
 
 installPackages()
-if (chosen.includes('journeys')) installChromium()
+if (chosen.includes('journeys') && !installChromium()) {
+  console.error('The journeys need Chromium or Chrome. Install it (Debian: apt-get install chromium), or name its program in CHROMIUM.')
+  process.exit(1)
+}
 rmSync(reports, { recursive: true, force: true })
 mkdirSync(reports, { recursive: true })
 

@@ -1,9 +1,17 @@
 import { createSSRApp } from 'vue'
 import App from './App.vue'
+import { $config } from './common/config'
+import { isHomeNext } from './common/firstPage'
+import { startBaichuan } from './common/platform/affiliatePlugin'
 import { store } from './common/store'
 
 export function createApp() {
   // Taken once, at the first start.
   if (!store.get('dispose')) store.set('dispose', uni.getSystemInfoSync())
+  startBaichuan()
+  // #ifdef H5
+  // A browser needn't open the entry page when that has nothing to show.
+  if (/^(#\/?)?$/.test(location.hash) && isHomeNext()) location.replace(`#${$config.homeUrl}`)
+  // #endif
   return { app: createSSRApp(App) }
 }

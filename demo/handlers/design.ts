@@ -12,8 +12,12 @@ const mixed = [...catalogue].sort((one, other) => one.id * 7919 % 1009 - other.i
 
 const fruit = goodsOf(categories[0].id)
 
+/** Enough for a long evening: the mall over and over again. */
+const endless = Array.from({ length: 520 }, (_, at) => mixed[(at + Math.floor(at / mixed.length) * 7) % mixed.length])
+
 /** The goods of the templates' elements; all others show the whole mall. */
 const picks: Record<string, typeof catalogue | undefined> = {
+  'home-goods': endless,
   'home-sale': mixed.filter(goods => goods.sale_num > 9000),
   'fair-best': fruit.slice(0, 3),
   'fair-goods': fruit,

@@ -78,7 +78,7 @@ function version(update?: string) {
     is_update: update === 'force' ? 1 : 0,
     title: '发现新版本',
     content: '首页打开更快，修复已知问题',
-    url: '',
+    url: update ? 'https://example.com/app.apk' : '',
     tips: {
       update: { image: icon('rocket'), color: '#ff004c' },
       force_update: { image: icon('rocket'), color: '#ff004c' },

@@ -24,3 +24,6 @@ export function getQueryStringUrl(address: string, key: string) {
   const pair = address.split('?')[1]?.split('&').find(pair => pair.toLowerCase().startsWith(start))
   return pair === undefined ? null : decodeText(pair.slice(start.length))
 }
+
+/** A phone number where it is only shown: 138****0000. */
+export const hideNumber = (mobile = '') => mobile.replace(/^(\d{3})\d{4}(\d{4})$/, '$1****$2')

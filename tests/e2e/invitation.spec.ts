@@ -27,7 +27,8 @@ test('a scanner reads the saved poster', async ({ app, page }) => {
     return { width, height, text: found?.data, left: found?.location.topLeftCorner.x, right: found?.location.topRightCorner.x }
   }, (await saving).url())
 
-  expect(code).toMatchObject({ width: 750, height: 1334, text: expect.stringMatching(/incode=8K2P$/) as string })
+  expect([code.width, code.height]).toEqual([750, 1334])
+  expect(code.text).toMatch(/incode=8K2P$/)
   // In the middle, 250 wide with its light border.
   expect((Number(code.left) + Number(code.right)) / 2).toBeCloseTo(375, -1)
   expect(Number(code.right) - Number(code.left)).toBeGreaterThan(200)

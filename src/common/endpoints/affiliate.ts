@@ -1,20 +1,51 @@
 import type { DesignerLink } from '../records'
 import { endpoint } from './endpoint'
 
+/** Amounts come as numbers or as texts. */
+type Figure = number | string
+
+/** A goods of an outside platform as lists show it. */
+export interface AffiliateGoods {
+  goodsid: Figure
+  title: string
+  img: string
+  /** The platform's sign. */
+  logo: string
+  /** What the coupon takes off. */
+  coupon_price: Figure
+  /** Vipshop's discount, in tenths of the former price. */
+  discount?: Figure
+  /** The buyer's rebate in commission and in points. */
+  estimated_earnings: Figure
+  estimated_earnings_point: Figure
+  /** With the coupon taken off. */
+  price: Figure
+  origin_price: Figure
+  /** Pieces sold. */
+  volume: Figure
+  shop?: { title: string }
+}
+
+interface AffiliatePage {
+  list: AffiliateGoods[]
+  /** Vipshop alone: the number of the page that follows. */
+  next_page?: Figure
+}
+
 /** Shopping at outside platforms for a commission. */
 export const affiliateEndpoints = {
   // Goods of every platform
   postTk_newClipboard: endpoint<{ istanchuang: number }>('/qn-tbk/api/goods/new-clipboard-search-result'),
-  postTk_goodsList: endpoint('/qn-tbk/api/goods/source'),
+  postTk_goodsList: endpoint<AffiliatePage>('/qn-tbk/api/goods/source'),
   postTk_goodsDetail: endpoint('/qn-tbk/api/goods/detail'),
-  postTk_goodsCats: endpoint('/qn-tbk/api/goods/cats'),
+  postTk_goodsCats: endpoint<{ cid: Figure, title: string }[]>('/qn-tbk/api/goods/cats'),
   postTk_getLink: endpoint('/qn-tbk/api/goods/get-link'),
   getTk_collectionList: endpoint('/qn-tbk/api/goods/goods-collection-list'),
   postTk_collection: endpoint('/qn-tbk/api/goods/goods-collection'),
   getTk_goodsFoot: endpoint('/qn-tbk/api/goods/goods-foot'),
 
   // Taobao
-  postTk_tbList: endpoint('/qn-tbk/api/tb/list'),
+  postTk_tbList: endpoint<AffiliatePage>('/qn-tbk/api/tb/list'),
   postTk_appSdkBack: endpoint('/qn-tbk/api/tb/app-sdk-back'),
   postTk_getTBAuthUrl: endpoint<string>('/qn-tbk/api/tb/auth-url'),
   postTk_getminiTBAuthUrl: endpoint('/qn-tbk/api/tb/mini-auth'),
@@ -23,20 +54,20 @@ export const affiliateEndpoints = {
   getTK_rankTB: endpoint('/qn-tbk/api/tb/rank'),
 
   // JD
-  postTk_jdList: endpoint('/qn-tbk/api/jd/list'),
+  postTk_jdList: endpoint<AffiliatePage>('/qn-tbk/api/jd/list'),
   getTK_goodsJdShare: endpoint('/qn-tbk/api/jd/goods-share'),
   getTK_rankJDCate: endpoint('/qn-tbk/api/jd/rank-cates'),
   getTK_rankJD: endpoint('/qn-tbk/api/jd/rank'),
 
   // Pinduoduo
-  postTk_pddList: endpoint('/qn-tbk/api/pdd/list'),
+  postTk_pddList: endpoint<AffiliatePage>('/qn-tbk/api/pdd/list'),
   postTk_getActivityisOuth: endpoint<{ oauthurl: string }>('/qn-tbk/api/pdd/is-oauth'),
   getTK_goodsPddShare: endpoint('/qn-tbk/api/pdd/goods-share'),
   getTK_rankPDDCate: endpoint('/qn-tbk/api/pdd/rank-cates'),
   getTK_rankPDD: endpoint('/qn-tbk/api/pdd/rank'),
 
   // Vipshop
-  postTk_wphList: endpoint('/qn-tbk/api/wph/list-v2'),
+  postTk_wphList: endpoint<AffiliatePage>('/qn-tbk/api/wph/list-v2'),
   getTK_goodsWphShare: endpoint('/qn-tbk/api/wph/goods-share'),
 
   // Suning

@@ -1,3 +1,4 @@
+import type { GoodsRow } from './design'
 import { endpoint } from './endpoint'
 import type { TransferTicket } from './wallet'
 
@@ -9,7 +10,7 @@ export const pointsMallEndpoints = {
   postIn_indexHead: endpoint('/points/api/point-index/index-head'),
   postIn_indexBody: endpoint('/points/api/point-index/index-body'),
   postIn_pointCategory: endpoint('/points/api/point-index/point-category'),
-  postIn_pointGoodsList: endpoint('/points/api/point-index/point-goods-list'),
+  postIn_pointGoodsList: endpoint<{ list: GoodsRow[] }>('/points/api/point-index/point-goods-list'),
   postIn_getRecord: endpoint('/points/api/point-index/get-record'),
   postIn_delRecord: endpoint('/points/api/point-index/del-record'),
   postIn_pointsPay: endpoint('/qn-shop/api/order/points-pay'),

@@ -1,14 +1,50 @@
 import type { DramaConfig } from '../shared'
 import { endpoint } from './endpoint'
 
+/** Amounts come as numbers or as texts. */
+type Figure = number | string
+
+/** A task outside the app: promotion in the street or on the web. */
+export interface BountyTask {
+  id: Figure
+  image: string
+  title: string
+  commission: Figure
+  tui_type: '地推' | '网推'
+  /** 1: recommended. */
+  is_rec: Figure
+}
+
+/** A bank's credit card that pays a commission for an application. */
+export interface CreditCard {
+  id: Figure
+  productLogo: string
+  productName: string
+  /** When the commission is paid. */
+  settlementCycle: string
+  /** For the user's own application, and for those of people further down. */
+  self_amount: Figure
+  jiantui_amount: Figure
+}
+
+/** What users of a member level earn with a credit card. */
+export interface CreditCardRebate {
+  level_name: string
+  self_rate: Figure
+  up_rate_1: Figure
+  up_rate_2: Figure
+  team_rate: Figure
+  team_rate_eq: Figure
+}
+
 /** Earning tasks, errands, commission channels and rewarded videos. */
 export const taskEndpoints = {
   // Broker and bounty tasks
   postTa_TaskCategory: endpoint('/qn-flash-game/api/task/category'),
   postTa_TaskList: endpoint('/qn-flash-game/api/task/list'),
   postTa_TaskDetail: endpoint('/qn-flash-game/api/task/detail'),
-  getTa_sqTaskGetCat: endpoint('/qn-flash-game/api/shang-task/get-cat'),
-  getTa_sqTaskGetTasks: endpoint('/qn-flash-game/api/shang-task/get-tasks'),
+  getTa_sqTaskGetCat: endpoint<{ id: Figure, name: string }[]>('/qn-flash-game/api/shang-task/get-cat'),
+  getTa_sqTaskGetTasks: endpoint<{ list: BountyTask[] }>('/qn-flash-game/api/shang-task/get-tasks'),
   getTa_sqTaskGetTasksDetail: endpoint('/qn-flash-game/api/shang-task/get-task-detail'),
   postTa_sqTaskSubmitTask: endpoint('/qn-flash-game/api/shang-task/submit-task'),
   getTa_sqTaskGetOneTask: endpoint('/qn-flash-game/api/shang-task/get-one-task'),
@@ -17,9 +53,9 @@ export const taskEndpoints = {
   getTa_sqTaskGetRebateList: endpoint('/qn-flash-game/api/shang-task/get-rebate-list'),
 
   // Credit cards
-  postTa_CardProduct: endpoint('/qn-card/api/order/product-list'),
+  postTa_CardProduct: endpoint<{ list: CreditCard[] }>('/qn-card/api/order/product-list'),
   postTa_CardProductDetail: endpoint('/qn-card/api/order/product'),
-  postTa_CardProductCommission: endpoint('/qn-card/api/order/get-commission'),
+  postTa_CardProductCommission: endpoint<{ commission: CreditCardRebate[], user_level: string }>('/qn-card/api/order/get-commission'),
   postTa_CardOrderApply: endpoint('/qn-card/api/order/apply'),
   postTa_CardOrderList: endpoint('/qn-card/api/order/order-list'),
 

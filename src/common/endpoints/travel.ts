@@ -1,3 +1,4 @@
+import type { GoodsRow } from './design'
 import { endpoint } from './endpoint'
 
 /** The travel mall. */
@@ -5,7 +6,7 @@ export const travelEndpoints = {
   postTo_indexHead: endpoint('/travel/api/travel-index/index-head'),
   postTo_indexBody: endpoint('/travel/api/travel-index/index-body'),
   postTo_travelCategory: endpoint('/travel/api/travel-index/travel-category'),
-  postTo_travelGoodsList: endpoint('/travel/api/travel-index/travel-goods-list'),
+  postTo_travelGoodsList: endpoint<{ list: GoodsRow[] }>('/travel/api/travel-index/travel-goods-list'),
   postTo_getRecord: endpoint('/travel/api/travel-index/get-record'),
   postTo_delRecord: endpoint('/travel/api/travel-index/del-record'),
   postTo_shopDetail: endpoint('/qn-shop/mp/shop-goods/shop-detail'),

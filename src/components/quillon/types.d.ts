@@ -24,6 +24,7 @@ declare module 'vue' {
     QPopup: typeof import('./q-popup.vue')['default']
     QPrice: typeof import('./q-price.vue')['default']
     QRich: typeof import('./q-rich.vue')['default']
+    QShare: typeof import('./q-share.vue')['default']
     QSku: typeof import('./q-sku.vue')['default']
     QStars: typeof import('./q-stars.vue')['default']
     QSwiper: typeof import('./q-swiper.vue')['default']

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { lookForUpdate } from '@/pages/index/opening'
+import { lookForUpdate } from '@/pages/index/newVersion'
 import { phone } from './support/phone'
 
 // The phone has 1.0.9.

@@ -1,0 +1,102 @@
+// How fast the built app starts on a slow phone: npm run bench
+//
+// Each page is opened in a new browser with an empty cache: 390 × 844, processor slowed 4 times, 9 Mbit/s, 60 ms.
+// Figures are medians, counted until the page's own content stands. They change from machine to machine: compare the
+// times with the plain page's, which is measured in turns with the others.
+import { execFileSync } from 'node:child_process'
+import { chromium } from '@playwright/test'
+import { preview } from 'vite'
+import { findChromium } from './chromium.mjs'
+import { root } from './install.mjs'
+import { writePlainApp } from './plainApp.mjs'
+
+const runs = 5
+
+/** A page's content stands once its selector finds something. */
+const pages = [
+  { name: 'plain page', route: 'pages/index/index', content: '.goods .title', isPlain: true },
+  { name: 'home', route: 'pages/index/index', content: '.goods .title' },
+  { name: 'goods', route: 'pages/goods/goodsDetail?goodsId=301', content: '.facts' },
+  { name: 'payment result', route: 'hetero/result/index?type=1&amount=12.5&points=100&model=express&extra=30', content: '.outcome' },
+]
+
+function build(env = {}) {
+  execFileSync(`${root}node_modules/.bin/uni`, ['build', '--mode', 'test'], { cwd: root, env: { ...process.env, ...env }, stdio: 'pipe' })
+}
+
+async function serve(outDir) {
+  const server = await preview({ root, configFile: 'demo/built.config.mts', build: { outDir }, logLevel: 'error' })
+  return { url: server.resolvedUrls.local[0], close: () => server.close() }
+}
+
+/** Runs in the page before its scripts: notes when the content is first there, and shown. */
+function watch(selector) {
+  const observer = new MutationObserver(() => {
+    if (!document.querySelector(selector)) return
+    observer.disconnect()
+    requestAnimationFrame(() => setTimeout(() => window.shownAt = performance.now()))
+  })
+  observer.observe(document, { childList: true, subtree: true })
+}
+
+async function measure(url, selector) {
+  const browser = await chromium.launch({ executablePath: findChromium() })
+  try {
+    const context = await browser.newContext({ viewport: { width: 390, height: 844 }, isMobile: true, hasTouch: true })
+    const page = await context.newPage()
+    const devtools = await context.newCDPSession(page)
+    let requests = 0
+    let bytes = 0
+    devtools.on('Network.requestWillBeSent', ({ request }) => requests += request.url.startsWith('http') ? 1 : 0)
+    devtools.on('Network.loadingFinished', ({ encodedDataLength }) => bytes += encodedDataLength)
+    await devtools.send('Network.enable')
+    const speed = 9e6 / 8
+    await devtools.send('Network.emulateNetworkConditions', { offline: false, latency: 60, downloadThroughput: speed, uploadThroughput: speed })
+    await devtools.send('Emulation.setCPUThrottlingRate', { rate: 4 })
+    await page.addInitScript(watch, selector)
+    await page.goto(url, { waitUntil: 'commit' })
+    await page.waitForFunction(() => window.shownAt, undefined, { timeout: 20_000 })
+    const counted = { KB: bytes / 1024, requests }
+    const times = await page.evaluate(() => ({
+      'first paint': performance.getEntriesByName('first-contentful-paint')[0]?.startTime ?? window.shownAt,
+      'content': window.shownAt,
+    }))
+    return { ...counted, ...times }
+  }
+  finally {
+    await browser.close()
+  }
+}
+
+const median = values => values.sort((a, b) => a - b)[Math.floor(values.length / 2)]
+
+console.log('Building …')
+writePlainApp(`${root}dist/plain`, `${root}src`)
+build()
+build({ VITE_ROOT_DIR: `${root}dist/plain`, UNI_INPUT_DIR: `${root}dist/plain/src`, UNI_OUTPUT_DIR: `${root}dist/plain/built` })
+const [app, plain] = [await serve('dist/build/h5'), await serve('dist/plain/built')]
+
+const results = new Map(pages.map(page => [page, []]))
+// The first round warms the servers up.
+for (let run = 0; run <= runs; run++) {
+  for (const [page, taken] of results) {
+    const url = `${(page.isPlain ? plain : app).url}#/${page.route}`
+    try {
+      const figures = await measure(url, page.content)
+      if (run) taken.push(figures)
+    }
+    catch {
+      console.log(`${page.name}: no ${page.content} after 20 s, left out`)
+      results.delete(page)
+    }
+  }
+}
+await Promise.all([app.close(), plain.close()])
+
+const columns = ['KB', 'requests', 'first paint', 'content']
+const rows = [...results].map(([{ name }, taken]) => [name, ...columns.map(column => Math.round(median(taken.map(figures => figures[column]))))])
+const yardstick = rows[0].at(-1)
+console.log(`\n${`median of ${runs}`.padEnd(16)}${columns.map(column => column.padStart(12)).join('')}${'× plain'.padStart(10)}`)
+for (const [name, ...figures] of rows) {
+  console.log(`${name.padEnd(16)}${figures.map(figure => String(figure).padStart(12)).join('')}${(figures.at(-1) / yardstick).toFixed(2).padStart(10)}`)
+}

@@ -1,0 +1,74 @@
+import { onShow } from '@dcloudio/uni-app'
+import { ref } from 'vue'
+import { $config } from '@/common/config'
+import { $http } from '@/common/http'
+import { $onLaunched } from '@/common/session'
+import { store } from '@/common/store'
+
+/** The native tab bar, for operators who have designed none. */
+const nativeItems = [
+  { text: '首页', iconPath: '/static/tabs/home.png', selectedIconPath: '/static/tabs/homeac.png' },
+  { text: '我的', iconPath: '/static/tabs/my.png', selectedIconPath: '/static/tabs/myac.png' },
+]
+
+/** Pages beside the two tabs have no native bar to show or hide. */
+const quietly = { fail: () => {} }
+
+/** An app store is examining this version: it sees the operator's template and the native tab bar. */
+export function isAudited() {
+  const version = store.get('platformDefaultConfig')?.audit_version
+  return Boolean(version) && String(version) === $config.version
+}
+
+function parse(text: string) {
+  try {
+    return JSON.parse(text) as Record<string, unknown>
+  }
+  catch {
+    return undefined
+  }
+}
+
+async function ask() {
+  const answer = isAudited() ? undefined : await $http.get('getMpTabBar', { device_type: 4 }, { warning: false, settle: true })
+  const design = answer?.code === 200 ? parse(answer.data.global.data) : undefined
+  store.set('platformBar', design ?? '-1')
+  if (!design) nativeItems.forEach((item, index) => uni.setTabBarItem({ index, ...item, ...quietly }))
+}
+
+let asking: Promise<void> | undefined
+
+/** Asks the operator anew. One request at a time, whoever needs it. */
+function decide() {
+  return asking ??= ask().finally(() => asking = undefined)
+}
+
+/**
+ * The tab bar of a page: `const { barFlag } = useTabBar()`, and `<tabBar v-if="barFlag" />` at its foot. Where the operator
+ * has designed no bar, the two tabs show the native one.
+ */
+export function useTabBar() {
+  const isDesigned = () => typeof store.get('platformBar') === 'object'
+  const isClosed = () => Number(store.get('platformDefaultConfig')?.platform_status ?? 1) === 0
+  const barFlag = ref(isDesigned())
+
+  function apply() {
+    barFlag.value = isDesigned()
+    if (store.get('platformBar') === '-1' && !isClosed()) uni.showTabBar(quietly)
+    else uni.hideTabBar(quietly)
+  }
+
+  async function choose() {
+    await decide()
+    apply()
+  }
+
+  onShow(() => {
+    apply()
+    if (store.get('platformBar') === undefined) void choose()
+  })
+  // The first configuration of a launch may come later than the bar.
+  void $onLaunched.then(() => isAudited() && isDesigned() ? choose() : apply())
+
+  return { barFlag, choose }
+}

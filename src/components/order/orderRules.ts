@@ -1,0 +1,127 @@
+import type { MallOrder } from '@/common/endpoints/mallOrder'
+import { route } from '@/common/route'
+import type { Payment } from '@/composables/usePayment'
+import { orderTypeOf } from './orderTypes'
+
+/** What an order's status and type allow, and where that leads. The order list and the order detail both live by it. */
+
+export const unpaid = 1
+export const paid = 2
+export const finished = 5
+export const cancelled = 6
+
+/** Of a list; `tone` as the order card knows it. */
+export const orderStatuses: Record<string, { name: string, tone: 'due' | 'way' | 'over' } | undefined> = {
+  1: { name: '待付款', tone: 'due' },
+  2: { name: '待发货', tone: 'way' },
+  3: { name: '待收货', tone: 'way' },
+  4: { name: '待收货', tone: 'way' },
+  5: { name: '已完成', tone: 'over' },
+  6: { name: '已取消', tone: 'over' },
+}
+
+export type OrderActionName = 'cancel' | 'pay' | 'refund' | 'remind' | 'logistics' | 'receive' | 'remove' | 'cards' | 'evaluate'
+
+export interface OrderAction {
+  name: string
+  action: OrderActionName
+  /** The one that the shop waits for. */
+  main?: boolean
+}
+
+const is = (value: unknown, wanted: number) => Number(value) === wanted
+const linesOf = ({ goods }: MallOrder) => goods.goods_list ?? []
+
+/** There is a parcel to follow. */
+export const hasParcel = ({ goods }: MallOrder) => is(goods.is_all_virtual, 0)
+
+const canStillReturn = (order: MallOrder) => Math.floor(Date.now() / 1000) <= Number(linesOf(order)[0]?.protect_limit_time ?? Infinity)
+
+/** The buttons of an order, in their order. The list and the detail differ in a few. */
+export function actionsOf(order: MallOrder, place: 'list' | 'detail'): OrderAction[] {
+  const status = Number(order.order_status)
+  const isInList = place === 'list'
+  const lines = linesOf(order)
+
+  const isReturning = lines.some(({ protect_status }) => is(protect_status, 1) || is(protect_status, 6))
+  const progress = status === paid || (status === finished && !isInList) ? '退款进度' : '查看进度'
+  const refund: OrderAction[] = orderTypeOf(order.order_type).refund ? [{ name: isReturning ? progress : '申请退款', action: 'refund' }] : []
+
+  switch (status) {
+    case unpaid: return [{ name: '取消订单', action: 'cancel' }, { name: '去付款', action: 'pay', main: true }]
+    case paid: {
+      const canRemind = !isInList || !is(order.order_type, 3) || is(order.group_status, 1)
+      return [...refund, ...canRemind ? [{ name: '提醒发货', action: 'remind' } as const] : []]
+    }
+    case 3:
+    case 4: return [
+      ...refund,
+      ...hasParcel(order) ? [{ name: '查看物流', action: 'logistics' } as const] : [],
+      { name: '确认收货', action: 'receive', main: true },
+    ]
+    case finished: return [
+      { name: '删除订单', action: 'remove' },
+      ...isInList && order.goods.virtual_cards?.length ? [{ name: '查看卡密', action: 'cards' } as const] : [],
+      ...canStillReturn(order) ? refund : [],
+      { name: lines.some(({ is_evaluate }) => is(is_evaluate, 0)) ? '去评价' : '查看评价', action: 'evaluate', main: true },
+    ]
+    case cancelled: return [{ name: '删除订单', action: 'remove' }]
+    default: return []
+  }
+}
+
+/** Before it is sent, an order goes back whole; afterwards line by line. */
+function refundRoute(order: MallOrder) {
+  const { order_no, order_type, order_status } = order
+  const [first, ...others] = linesOf(order)
+  if (!is(order_status, paid) && others.length) return route('/hetero/refund/goodslist', { order_no, order_type })
+  if (is(first?.protect_status ?? 0, 0)) return route('/hetero/refund/applyfor', { order_no, order_type })
+  return route('/hetero/refund/details', { protection_number: first.protection_number })
+}
+
+function evaluateRoute(order: MallOrder, place: 'list' | 'detail') {
+  const { order_no, order_type } = order
+  const [first, ...others] = linesOf(order)
+  if (others.length) return route('/hetero/evaluate/list', { order_no, order_type })
+  const { goods_id, goods_sku_id } = first ?? {}
+  const isEvaluated = is(place === 'list' ? order.is_evaluate : first?.is_evaluate, 1)
+  if (isEvaluated) return route('/hetero/evaluate/result', { goods_id, order_no })
+  return route('/hetero/evaluate/evaluate', { goods_id, sku_id: goods_sku_id, order_no })
+}
+
+/** The page that an action opens, for those that are a page of their own. */
+export function routeOf(action: OrderActionName, order: MallOrder, place: 'list' | 'detail') {
+  const { order_no, express_no } = order
+  switch (action) {
+    case 'refund': return refundRoute(order)
+    case 'evaluate': return evaluateRoute(order, place)
+    case 'logistics': return route('/hetero/order/logistics', { order_no, express_no })
+    case 'cards': return route('/hetero/order/card', { orderNo: order_no })
+  }
+}
+
+/** How an order that was placed earlier is paid. */
+export function paymentOf(order: MallOrder): Payment {
+  const { id, order_no, trade_id, goods: { pay_price: amount } } = order
+  const { pay, model, ownNumber, balanceOnly, pointsOnly } = orderTypeOf(order.order_type)
+  const total_points = Number(order.pay_points) > 0 ? order.pay_points : undefined
+  const isForPoints = pointsOnly === true && Number(amount) === 0
+  const orderNo = ownNumber ? order_no : trade_id
+  return {
+    endpoint: isForPoints && total_points ? 'postTo_apiHandlePay' : pay,
+    params: {
+      amount,
+      order_no: orderNo,
+      order_id: id,
+      ...ownNumber && { trade_id },
+      ...isForPoints && { total_points },
+    },
+    orderNo,
+    amount,
+    model,
+    extra: ownNumber ? trade_id : 0,
+    payType: balanceOnly ? 3 : isForPoints ? 4 : undefined,
+    noPassword: 'stay',
+    result: { open: 'push', delay: 500, points: total_points ?? 0 },
+  }
+}

@@ -1,0 +1,17 @@
+import { onLoad } from '@dcloudio/uni-app'
+import { computed, reactive } from 'vue'
+import type { Query } from '@/common/route'
+import { useAnswer } from '@/composables/useAnswer'
+import { orderTypeOf } from './orderTypes'
+
+/**
+ * The order that a page is opened for with `order_no` and `order_type`. The page says when it is loaded:
+ * `onShow(load)`, or once for a form that must not change under the buyer's hands.
+ */
+export function useOrder() {
+  const query = reactive({ order_no: '', order_type: '' })
+  onLoad(({ order_no = '', order_type = '' }: Query = {}) => void Object.assign(query, { order_no, order_type }))
+
+  const { data, failed, load } = useAnswer(() => orderTypeOf(query.order_type).detail, { params: () => ({ order_no: query.order_no }) })
+  return { query, order: computed(() => data.value?.order), failed, load }
+}

@@ -1,0 +1,144 @@
+import { onShow } from '@dcloudio/uni-app'
+import { onUnmounted, ref, shallowRef } from 'vue'
+import { typeFiltering } from '@/common/credits'
+import type { DetailRow, TransferTicket } from '@/common/endpoints/wallet'
+import { hideLoad, showLoad, showModal, showToast } from '@/common/feedback'
+import { $http } from '@/common/http'
+import { requestMerchantTransfer } from '@/common/platform/merchantTransfer'
+import { isLogin } from '@/common/user'
+import { useSubmit } from '@/composables/useSubmit'
+import { goBackSoon, leaveClosed } from './leave'
+import { requireTradingPassword, setTradingPassword } from './tradingPassword'
+import { useChannels } from './useChannels'
+
+export type WithdrawnCredit = 'credit1' | 'credit2' | 'credit3'
+
+/** The operator's switch and the server's number of each credit. Points have an endpoint of their own instead. */
+const kinds = {
+  credit1: { status: 'integral_withdraw_status', withdraw_model: undefined },
+  credit2: { status: 'balance_withdrawal_set', withdraw_model: 1 },
+  credit3: { status: 'commission_withdrawal_set', withdraw_model: 2 },
+} as const
+
+/** What is withdrawn, and to where: as it was quoted, whatever is typed or picked afterwards. */
+interface Order {
+  amount: string
+  withdraw_type: number
+  user_bankcard_id: number | string
+}
+
+const wait = (ms: number) => new Promise(resolve => setTimeout(resolve, ms))
+
+/** Withdraws a credit: a channel and an amount, the server's quote, the trading password, and for WeChat the receipt there. */
+export function useWithdrawal(credit: WithdrawnCredit) {
+  const { status, withdraw_model } = kinds[credit]
+  const { rows, user, card, channel, offer, choose, pickCard } = useChannels()
+
+  const figure = ref<number | string>('0')
+  const amount = ref('')
+  const quote = shallowRef<{ order: Order, lines: DetailRow[] }>()
+  const isPasswordAsked = ref(false)
+
+  async function loadUser(isClosed: boolean) {
+    const answer = await $http.post('getUs_UserInfo', undefined, { settle: true })
+    if (answer?.code !== 200) return
+    if (answer.data.userInfo.trading_password) user.value = answer.data.userInfo
+    else if (!isClosed) await requireTradingPassword()
+  }
+
+  async function loadFigure() {
+    const answer = await $http.post('postUs_UserCreditTwo', undefined, { settle: true })
+    if (answer?.code === 200) figure.value = answer.data[credit] ?? '0'
+  }
+
+  onShow(async () => {
+    const answer = await $http.post('getRe_financeDetail', undefined, { settle: true })
+    if (answer?.code !== 200) return
+    const isClosed = answer.data[status] === 0
+    if (isClosed) void leaveClosed(`${typeFiltering(credit)}提现功能暂未开启`)
+    else if (!answer.data.support_withdrawal_channels) {
+      showToast('暂未开启提现渠道')
+      void goBackSoon(1000)
+      return
+    }
+    offer(answer.data.support_withdrawal_channels ?? '')
+    void loadUser(isClosed)
+    void loadFigure()
+  })
+
+  async function askQuote({ amount, withdraw_type, user_bankcard_id }: Order): Promise<DetailRow[] | undefined> {
+    if (credit === 'credit1') {
+      const answer = await $http.post('postIn_getWithdrawMoney', { point: amount, user_bankcard_id }, { settle: true })
+      return answer?.code === 200 ? [{ key: '预估到账', value: `￥${answer.data.withdraw_price}` }] : undefined
+    }
+    showLoad()
+    const answer = await $http.post('postWi_transactionData', { amount, withdraw_type, withdraw_model, user_bankcard_id }, { settle: true })
+    return answer?.code === 200 ? answer.data : undefined
+  }
+
+  let timer: ReturnType<typeof setTimeout> | undefined
+  onUnmounted(() => clearTimeout(timer))
+
+  function withdraw() {
+    clearTimeout(timer)
+    if (!channel.value) showToast('请选择提现方式')
+    else if (!(Number(amount.value) > 0)) showToast('请输入提现数值')
+    else if (Number(amount.value) > Number(figure.value)) showToast('超出最大提现数值')
+    else {
+      const order = {
+        amount: amount.value,
+        withdraw_type: channel.value,
+        user_bankcard_id: channel.value === 4 ? card.value?.id ?? '' : '',
+      }
+      // Impatient taps are one.
+      timer = setTimeout(async () => {
+        const lines = await askQuote(order)
+        if (lines) quote.value = { order, lines }
+      }, credit === 'credit1' ? 0 : 500)
+    }
+  }
+
+  async function receiveInWeChat({ mchid, appid, package_info }: TransferTicket) {
+    showLoad()
+    const timer = setTimeout(hideLoad, 1500)
+    const isReceived = await requestMerchantTransfer({ mchId: mchid, appId: appid, package: package_info })
+    clearTimeout(timer)
+    hideLoad()
+    await wait(500)
+    showToast(isReceived ? '申请提现成功' : '提现微信失败或取消')
+  }
+
+  const { submit: confirm } = useSubmit(async (password: string) => {
+    const order = quote.value?.order
+    isPasswordAsked.value = false
+    quote.value = undefined
+    if (!order) return
+
+    showLoad()
+    const endpoint = credit === 'credit1' ? 'postIn_integralWithdraw' : 'postWi_refer'
+    const answer = await $http.post(endpoint, { ...order, withdraw_model, password }, { settle: true, warning: false })
+    if (!answer) {
+      // The login is lost, and the client is on its way to a new one.
+      if (!isLogin()) return
+      // The withdrawal may have arrived all the same: the figure tells.
+      showToast('网络状态不好~')
+      await loadFigure()
+    }
+    else if (answer.code === 200) {
+      amount.value = ''
+      setTimeout(loadFigure, 500)
+      if (order.withdraw_type === 2 && answer.data) void receiveInWeChat(answer.data)
+      else showToast(answer.msg)
+    }
+    else if (answer.msg === '密码不正确') {
+      const again = await showModal({ title: '', content: '交易密码错误,请重试', confirmText: '重试', cancelText: '忘记密码' })
+      if (!again) setTradingPassword()
+    }
+    else {
+      await wait(500)
+      showToast(answer.msg)
+    }
+  })
+
+  return { rows, user, card, channel, choose, pickCard, figure, amount, withdraw, quote, isPasswordAsked, confirm }
+}

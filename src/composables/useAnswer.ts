@@ -1,0 +1,30 @@
+import type { ShallowRef } from 'vue'
+import { ref, shallowRef } from 'vue'
+import type { DataOf, EndpointName } from '@/common/endpoints'
+import { $http } from '@/common/http'
+
+export interface AnswerOptions {
+  method?: 'get' | 'post'
+  params?: () => Record<string, unknown>
+}
+
+/**
+ * What a page shows of one answer. `load` asks for it, and again; what is there stays until the new one has come.
+ * `failed`: there is nothing to show, and `load` can be offered. `<WaitingCard v-else :failed="failed" @again="load" />`
+ */
+export function useAnswer<Name extends EndpointName>(name: Name | (() => Name), { method = 'post', params = () => ({}) }: AnswerOptions = {}) {
+  const data: ShallowRef<NonNullable<DataOf<Name>> | undefined> = shallowRef()
+  const failed = ref(false)
+  let round = 0
+
+  async function load() {
+    const mine = ++round
+    failed.value = false
+    const answer = await $http[method](typeof name === 'function' ? name() : name, params(), { settle: true })
+    if (mine !== round) return
+    if (answer?.code === 200) data.value = answer.data ?? undefined
+    failed.value = data.value === undefined
+  }
+
+  return { data, failed, load }
+}

@@ -1,0 +1,11 @@
+import type { GoodsRow } from '@/common/endpoints/design'
+import { deductionTag, openGoods, rebateTag } from '@/components/designer/mallGoods'
+
+/** What favourites and footprints share: rows of goods of all the operator's malls. */
+type Rebates = Pick<GoodsRow, 'goods_type' | 'min_deduce_price' | 'zg_commission_money' | 'zg_commission_point'>
+
+const isMallGoods = ({ goods_type }: Pick<GoodsRow, 'goods_type'>) => [1, 5].includes(Number(goods_type))
+
+export const tagsOf = (row: Rebates) => isMallGoods(row) ? [deductionTag(row), rebateTag(row)] : []
+
+export const open = (row: Pick<GoodsRow, 'id' | 'goods_type'>) => openGoods(isMallGoods(row) ? { ...row, goods_type: 1 } : row)
