@@ -143,9 +143,12 @@ function makeGoods(platform: number, cid: number, [title, picture, price, sales,
   }
 }
 
-/** All of them, platform by platform. */
-export const outsideGoods = platforms.flatMap((_, at) =>
-  shelves.flatMap(({ cid, goods }) => goods.map((told, place) => makeGoods(at + 1, cid, told, place))))
+const place = ({ goodsid }: OutsideGoods) => Number(goodsid) * 7919 % 1009
+
+/** All of them, in a mixed order. */
+export const outsideGoods = platforms
+  .flatMap((_, at) => shelves.flatMap(({ cid, goods }) => goods.map((told, index) => makeGoods(at + 1, cid, told, index))))
+  .sort((one, other) => place(one) - place(other))
 
 export const findOutsideGoods = (id: string, platform: number) =>
   outsideGoods.find(goods => goods.goodsid === id && goods.platform === platform)

@@ -3,7 +3,7 @@ import type { CommonImage } from '@/common/images'
 import { commonImages } from '@/common/images'
 import { servicePictures } from './pictures'
 
-// What the operator would have uploaded under the shared names. The login pages have a file of their own.
+// What the operator would have uploaded under the shared names. The login pages and the illustrated home have files of their own.
 
 const { icons } = createRequire(import.meta.url)('@iconify-json/fluent-emoji-flat/icons.json') as { icons: Record<string, { body: string }> }
 
@@ -28,13 +28,6 @@ const disc = (colour: string, mark: string) => svg(400, 320,
 const confetti = Array.from({ length: 18 }, (_, at) =>
   `<rect x="${(at * 137) % 590}" y="${(at * 61) % 250}" width="12" height="22" rx="4" transform="rotate(${at * 47} ${(at * 137) % 590} ${(at * 61) % 250})" fill="${['#ff8fae', '#ffc65c', '#8fc7ff'][at % 3]}"/>`).join('')
 
-/** A place of the illustrated home, with its name on a sign. */
-const spot = (icon: string, name: string) => svg(200, 200,
-  `<ellipse cx="100" cy="150" rx="72" ry="12" opacity=".1"/>${put([[icon, 32, 14, 136]])}`
-  + `<rect x="22" y="148" width="156" height="46" rx="23" fill="#fff"/><text x="100" y="181" font-size="30" font-weight="600" text-anchor="middle" fill="#3c6e47" font-family="PingFang SC, Noto Sans CJK SC, Microsoft YaHei, sans-serif">${name}</text>`)
-
-const figure = (icon: string) => svg(128, 128, put([[icon, 0, 0, 128]]))
-
 const pictures: Partial<Record<CommonImage, () => string>> = {
   timeNull: scene(['alarm-clock', 110, 60, 180], ['cloud', 20, 20, 110], ['sparkles', 290, 30, 70]),
   pay_ok: disc('#07c160', 'M150 162l36 36 66-72'),
@@ -50,42 +43,6 @@ const pictures: Partial<Record<CommonImage, () => string>> = {
   card_tab_icon_two: svg(60, 16, '<path d="M4 4q26 14 52 0" fill="none" stroke="#fc004c" stroke-width="6" stroke-linecap="round"/>'),
   point_bz_bg: fade(640, 400, '#ffd3df', put([['coin', 470, 40, 130], ['coin', 400, 110, 80], ['wrapped-gift', 520, 130, 90]])),
   ep_bg: fade(600, 720, '#ffe0c2', put([['delivery-truck', 300, 30, 240], ['package', 200, 130, 120]])),
-
-  qbg: fade(750, 1220, '#bfe6ff',
-    '<circle cx="630" cy="150" r="54" fill="#ffe08a"/><path d="M0 330q190-110 380-20t370-40v950H0z" fill="#c4ebb4"/><path d="M0 700q210-80 400 0t350-30v550H0z" fill="#aee09d"/>'
-    + '<path d="M-20 560q260 130 420 40t370 60M-20 980q200-90 400 0t390-20" fill="none" stroke="#f6ecd4" stroke-width="64"/>', '#aee09d'),
-  qczzz: spot('mobile-phone', '充值'),
-  qllzz: spot('houses', '邻里'),
-  qsxd: spot('leafy-green', '生鲜'),
-  qsqcy: spot('steaming-bowl', '社区餐饮'),
-  qcwfw: spot('dog-face', '宠物'),
-  qjzfw: spot('broom', '家政'),
-  qkdyz: spot('package', '快递'),
-  qsqfw: spot('convenience-store', '社区商城'),
-  qylzz: spot('hospital', '养老中心'),
-  qxxsh: spot('fountain', '休闲生活'),
-  qfwzz: spot('office-building', '服务中心'),
-  qdh: spot('wrapped-gift', '兑换'),
-  qzq: spot('money-bag', '赚钱'),
-  qrz: spot('handshake', '入驻'),
-  qrw: spot('headphone', '客服'),
-  qxx: svg(200, 160, '<path d="M30 10h140a20 20 0 0 1 20 20v80a20 20 0 0 1-20 20H80l-34 26 4-26H30a20 20 0 0 1-20-20V30a20 20 0 0 1 20-20z" fill="#fff"/>'),
-  qxx2: figure('speech-balloon'),
-  qss: figure('magnifying-glass-tilted-left'),
-  qlb: figure('loudspeaker'),
-  qwz: figure('round-pushpin'),
-  kdyxr: figure('motor-scooter'),
-  qfwy: figure('person-walking'),
-  qpz: figure('balloon'),
-  xqcqx: figure('kite'),
-  xqc: figure('automobile'),
-  tg: figure('deciduous-tree'),
-  mzj: figure('house-with-garden'),
-  renwu2: figure('woman-walking'),
-  rwskd: figure('person-biking'),
-  rw3: figure('person-running'),
-  lgrw: figure('person-bouncing-ball'),
-  qlgrw: figure('guide-dog'),
 }
 
 for (const [name, draw] of Object.entries(pictures)) {

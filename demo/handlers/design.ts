@@ -11,6 +11,7 @@ import { credits } from '../wallet'
 const mixed = [...catalogue].sort((one, other) => one.id * 7919 % 1009 - other.id * 7919 % 1009)
 
 const fruit = goodsOf(categories[0].id)
+const gadgets = goodsOf(categories[2].id)
 
 /** Enough for a long evening: the mall over and over again. */
 const endless = Array.from({ length: 520 }, (_, at) => mixed[(at + Math.floor(at / mixed.length) * 7) % mixed.length])
@@ -21,6 +22,8 @@ const picks: Record<string, typeof catalogue | undefined> = {
   'home-sale': mixed.filter(goods => goods.sale_num > 9000),
   'fair-best': fruit.slice(0, 3),
   'fair-goods': fruit,
+  'gadgets-new': gadgets.slice(0, 5),
+  'gadgets-best': gadgets,
 }
 
 /** What the templates' elements count, by position. */

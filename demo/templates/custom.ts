@@ -1,12 +1,14 @@
 import { banner } from '../pictures'
 import { card, element, goodsStyle, link, page, plainGoodsStyle } from './parts'
 
+const back = (icon_color: string) => ({ icon: { font_class: '2039', font_size: 20 }, icon_color, show: 1, link: { type: 6, url: 'goback' } })
+
 /** A page beside the home: a fair for one kind of goods. */
 const fair = () => page([
   element('CustomHead', 'fair-head', {
     content: {
       title_text: { key: 1, text: '盛夏鲜果节', text_color: '#303133', font_weight: 2, font_size: 17, position: 2, show: 1 },
-      left_icon: { key: 1, left_icon_arr: [{ icon: { font_class: '2039', font_size: 20 }, icon_color: '#303133', show: 1, link: { type: 6, url: 'goback' } }] },
+      left_icon: { key: 1, left_icon_arr: [back('#303133')] },
     },
     content_style: { bg_color: '#FFF3E0' },
     element_style: { style: 1 },
@@ -32,5 +34,30 @@ const fair = () => page([
   }),
 ])
 
+/** A page that begins with a picture, under a head that fills in while it scrolls. */
+const gadgets = () => page([
+  element('CustomHead', 'gadgets-head', {
+    content: {
+      title_text: { key: 1, text: '数码换新季', text_color: '#1E3A8A', font_weight: 2, font_size: 17, position: 2, show: 2 },
+      left_icon: { key: 1, left_icon_arr: [back('#1E3A8A')] },
+    },
+    element_style: { style: 2 },
+  }),
+  element('Blank', 'gadgets-room', { content_style: { height: 150 } }),
+  element('GoodsGroup', 'gadgets-new', {
+    global_element: { list_type: 4, goods_type: 1, show_type: 2 },
+    content_style: { ...card, margin_top: 0, ...plainGoodsStyle, padding: 10, image_radius: 8 },
+  }),
+  element('GoodsGroup', 'gadgets-best', {
+    global_element: { list_type: 3, goods_type: 1, show_type: 1 },
+    content_style: { ...goodsStyle, margin_top: 10, margin_left_and_right: 12, padding: 10, border_radius: 12 },
+  }),
+  element('AdWindow', 'gadgets-coupon', {
+    content: { image: { url: banner({ title: '数码专享券', sub: '满 300 减 50 · 今日有效', button: '立即使用', icons: ['ticket', 'laptop'], colours: ['#fff7ed', '#fecaca'], ratio: 0.8 }) }, link: link('/pages/goods/goodsDetail?goodsId=302') },
+    element_style: { width: 280, height: 350 },
+  }),
+  element('CustomerButton', 'gadgets-service', { content: { title_text: '客服' } }),
+], banner({ title: '数码换新季', sub: '以旧换新再减 300', icons: ['headphone'], colours: ['#dbeafe', '#c7d2fe'], ink: '#1e3a8a', ratio: 1.9 }))
+
 /** Custom pages by their template id. */
-export const customPages: Record<string, typeof fair | undefined> = { 801: fair }
+export const customPages: Record<string, typeof fair | undefined> = { 801: fair, 802: gadgets }

@@ -18,7 +18,7 @@ const slides = element('ImageSlider', 'home-slides', {
   content: {
     content_arr: [
       { image: { url: banner({ title: '盛夏鲜果节', sub: '满99减30 · 次日达', button: '去逛逛', icons: ['strawberry', 'grapes'] }) }, link: link('/pages/custom/custom', { template_id: 801 }) },
-      { image: { url: banner({ title: '数码换新季', sub: '降噪耳机低至 299', button: '去看看', icons: ['headphone', 'watch'], colours: ['#dbeafe', '#c7d2fe'], ink: '#1e3a8a' }) }, link: link('/pages/goods/goodsDetail?goodsId=301') },
+      { image: { url: banner({ title: '数码换新季', sub: '降噪耳机低至 299', button: '去看看', icons: ['headphone', 'watch'], colours: ['#dbeafe', '#c7d2fe'], ink: '#1e3a8a' }) }, link: link('/pages/custom/custom', { template_id: 802 }) },
       { image: { url: banner({ title: '话费充值 98 折', sub: '三分钟到账', button: '去充值', icons: ['mobile-phone', 'coin'], colours: ['#dcfce7', '#bbf7d0'], ink: '#14532d' }) }, link: link('/recharge/telephone/index') },
     ],
   },
@@ -138,6 +138,17 @@ export const menuHome = () => page([head, categoryMenu, slides, buttons, ...sale
 /** The templates behind the menu's tabs, by their id. */
 export const tabPages: Record<string, typeof home | undefined> = {
   1801: () => page([
+    element('ImageSlider3D', 'nearby-slides', {
+      content: {
+        content_arr: [
+          { image: { url: banner({ title: '周末吃面去', sub: '两人同行一人半价', icons: ['steaming-bowl'], ratio: 2.1 }) }, link: link('/o2o/shop/index?id=1') },
+          { image: { url: banner({ title: '刚出炉', sub: '下午三点准时开炉', icons: ['croissant'], colours: ['#fef3c7', '#fde68a'], ink: '#78350f', ratio: 2.1 }) }, link: link('/o2o/shop/index?id=2') },
+          { image: { url: banner({ title: '歇歇脚', sub: '双人 7 折', icons: ['hot-springs'], colours: ['#dcfce7', '#bbf7d0'], ink: '#14532d', ratio: 2.1 }) }, link: link('/o2o/shop/index?id=3') },
+        ],
+      },
+      content_style: { margin_top: 12, image_radius: 12 },
+      element_style: { height: 145 },
+    }),
     ...shops,
     element('O2OShopList', 'nearby-shops', {
       content_style: { screen_type: 1, padding: 10, padding_left_and_right: 12, padding_top: 10, border_radio_top: 12, border_radio_bottom: 12 },

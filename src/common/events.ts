@@ -1,9 +1,18 @@
-import type { DesignerLink } from './records'
+import type { BankAccount } from './endpoints/address'
+import type { CountryEntry, DesignerLink } from './records'
 
 /** Every event of the app's bus, with its payload. */
 export interface AppEvents {
   /** A designer link costs points: the page in front shows the notice. */
   showPop: { link: DesignerLink }
+  /** The home's head has found the region: codes of 2, 4 and 6 digits. */
+  frontHeadMap: { province: string, city: string, area: string }
+  /** The calling code that the user has chosen. */
+  chooseCountry: CountryEntry
+  /** The bank account that the user has picked. */
+  chooseBank: BankAccount
+  /** A credit was given away: 1 balance, 2 points, 3 commission. */
+  changeSum: 1 | 2 | 3
   /** The path of the picture that the user has cropped. */
   uAvatarCropper: string
   /** The home is in front and its session is a new one: it loads its template again. */

@@ -48,3 +48,10 @@ export function currentPath() {
   const page = getCurrentPages().at(-1) as { $page?: { fullPath: string } } | undefined
   return page?.$page ? `/${page.$page.fullPath.replace(/^\//, '')}` : ''
 }
+
+/** Goes back once a toast could be read, unless the user has left by then. Await it where a second tap would do harm. */
+export async function goBackSoon(ms = 500) {
+  const page = currentPath()
+  await new Promise(resolve => setTimeout(resolve, ms))
+  if (currentPath() === page) goBack()
+}

@@ -108,3 +108,16 @@ export interface Credit {
   name: string
   icon?: string
 }
+
+/** A country or region with its international calling code. */
+export interface CountryEntry {
+  /** Without the plus sign. */
+  code: number
+  /** The name in traditional Chinese. */
+  tw: string
+  en: string
+  /** Two letters; a space where the region has none of its own. */
+  locale: string
+  /** The name in simplified Chinese, which is shown. */
+  zh: string
+}

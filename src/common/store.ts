@@ -1,3 +1,4 @@
+import type { ElemeRestaurant, MeituanRestaurant } from './endpoints/freeMeal'
 import type { Address, DeviceInfo, MiniPayConfig, OrderLine, PlatformDefaultConfig, UserInfo } from './records'
 
 /** Every key of the key-value store that outlives a page, with the type of its value. */
@@ -33,6 +34,8 @@ export interface StoreKeys {
   huiWc: MiniPayConfig | ''
   countdown: number
   tiktokTask: unknown
+  /** The restaurant whose free meal the user wants; `platform` 0 Meituan, 1 Ele.me, 2 Meituan's official channel. */
+  bwcInfo: (MeituanRestaurant | ElemeRestaurant) & { platform: 0 | 1 | 2 }
   /** Vipshop's web page is about to open its app. */
   vphopen: number
 }

@@ -1,3 +1,4 @@
+import type { DesignerLink } from '../records'
 import { endpoint } from './endpoint'
 
 /** One element of a designed page. `key` names the block that draws it, `data` holds the block's settings as JSON text. */
@@ -38,7 +39,8 @@ export interface GoodsRow {
 export const designEndpoints = {
   getMpTemplate: endpoint<PageTemplate>('/platform/design/mp-template'),
   getMpTabBar: endpoint<{ global: { data: string } }>('/platform/design/mp-tab-bar'),
-  getQButton: endpoint('/platform/design/q-button'),
+  /** The places of the illustrated home; only the first link of each counts. */
+  getQButton: endpoint<{ key: string, link: DesignerLink[] }[]>('/platform/design/q-button'),
   getGoodsGroupData: endpoint<{ list: GoodsRow[] }>('/platform/design/goods-group-data'),
   getDataButtonGroupData: endpoint<{ list: (number | string)[] }>('/platform/design/data-button-group-data'),
 }

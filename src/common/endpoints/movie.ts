@@ -1,12 +1,20 @@
 import { endpoint } from './endpoint'
 
+/** A film as lists show it. */
+export interface FilmRow {
+  cover: string
+  film_name: string
+  /** When it comes to the cinemas. */
+  publishDate: number | string
+}
+
 /** Cinema tickets. */
 export const movieEndpoints = {
   // Cinemas and films
   postMo_mvStation: endpoint('/qn-movie/api/cinema/list'),
   postMo_mvFilms: endpoint('/qn-movie/api/cinema/films'),
   postMo_mvScheduling: endpoint('/qn-movie/api/cinema/scheduling'),
-  getMo_mvFilmList: endpoint('/qn-movie/api/film/list'),
+  getMo_mvFilmList: endpoint<{ list: FilmRow[] }>('/qn-movie/api/film/list'),
 
   // Seats and orders
   getMo_mvSeats: endpoint('/qn-movie/api/seat/list'),

@@ -1,11 +1,42 @@
 import { endpoint } from './endpoint'
 
+/** Amounts come as numbers or as texts. */
+type Figure = number | string
+
+/** How far away a shop may be. */
+export interface DistanceOption {
+  name: string
+  distance: Figure
+  /** The unit of `distance`. */
+  type: string
+  value: Figure
+}
+
+/** A shop as lists show it, with some of what it sells. */
+export interface LocalShopRow {
+  id: Figure
+  logo: string
+  merchant_name: string
+  /** What a person spends there. */
+  consumption: Figure
+  /** It gives points, under a name of its own. */
+  p_status: Figure
+  p_name: string
+  /** It gives back so many per cent of what is paid there. */
+  p_rate_status: Figure
+  offline_pay_rate: Figure
+  shop_address_info: string
+  /** "320m" */
+  distance: string
+  goods: { id: Figure, main_img: string, title: string, price: Figure, point_price: Figure }[]
+}
+
 /** Local shops: for customers, for their merchants and at the table. */
 export const o2oEndpoints = {
   // Shops
-  postOt_MerchantList: endpoint('/qn-o2o/api/merchant/merchant-list'),
+  postOt_MerchantList: endpoint<{ list: LocalShopRow[] }>('/qn-o2o/api/merchant/merchant-list'),
   postOt_Business: endpoint('/qn-o2o/api/merchant/business'),
-  postOt_NearBy: endpoint('/qn-o2o/api/merchant/near-by'),
+  postOt_NearBy: endpoint<DistanceOption[]>('/qn-o2o/api/merchant/near-by'),
   postOt_ShortInfo: endpoint('/qn-o2o/api/merchant/merchant-short-info'),
   postOt_MerchantIndex: endpoint('/qn-o2o/api/merchant/merchant-index'),
   postOt_MerchantFollow: endpoint('/qn-o2o/api/merchant/follow'),

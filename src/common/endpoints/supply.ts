@@ -1,10 +1,40 @@
 import { endpoint } from './endpoint'
 
+/** Amounts come as numbers or as texts. */
+type Figure = number | string
+
+/** A supply-chain goods as lists show it. */
+export interface SupplyGoodsRow {
+  id: Figure
+  main_img: string
+  goods_name: string
+  cost_price: Figure
+  market_price: Figure
+  /** The amount that points can cover. */
+  point_price: Figure
+}
+
+/** A home service as lists show it. */
+export interface ServiceRow {
+  id: Figure
+  main_img: string
+  title: string
+  min_price: Figure
+  /** Other specifications cost more. */
+  is_multi_spec: boolean | Figure
+  /** What the price is for: "小时". */
+  unit: string
+  /** Good reviews, in per cent. */
+  praise_rate: Figure
+  sale_num: Figure
+  virtual_sale_num: Figure
+}
+
 /** Supply-chain goods and home services. */
 export const supplyEndpoints = {
   // Supply-chain goods
-  getSu_goodsData: endpoint('/platform/design/supply-goods-data'),
-  postSu_goodsList: endpoint('/qn-supply/api/goods/get-goods'),
+  getSu_goodsData: endpoint<{ list: SupplyGoodsRow[] }>('/platform/design/supply-goods-data'),
+  postSu_goodsList: endpoint<{ goods: SupplyGoodsRow[] }>('/qn-supply/api/goods/get-goods'),
   getSu_cats: endpoint('/qn-supply/api/goods/get-cats'),
   getSu_catsType: endpoint('/qn-supply/api/goods/get-category-type'),
   postSu_goodsDetails: endpoint('/qn-supply/api/goods/get-goods-detail'),
@@ -19,9 +49,9 @@ export const supplyEndpoints = {
   postSu_cencelOrder: endpoint('/qn-supply/api/order/del-order'),
 
   // Home services
-  getAt_goodsData: endpoint('/platform/design/appointment-goods-data'),
+  getAt_goodsData: endpoint<{ list: ServiceRow[] }>('/platform/design/appointment-goods-data'),
   getAt_cateList: endpoint('/qn-appointment/api/goods/cate-list'),
-  getAt_goodsList: endpoint('/qn-appointment/api/goods/list'),
+  getAt_goodsList: endpoint<{ list: ServiceRow[] }>('/qn-appointment/api/goods/list'),
   getAt_goodsDetails: endpoint('/qn-appointment/api/goods/detail'),
   getAt_evaluateList: endpoint('/qn-appointment/api/goods/evaluate-list'),
   getAt_serviceTime: endpoint('/qn-appointment/api/goods/service-time'),

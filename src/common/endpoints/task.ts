@@ -1,3 +1,4 @@
+import type { AppLink } from '../openers'
 import type { DramaConfig } from '../shared'
 import { endpoint } from './endpoint'
 
@@ -37,6 +38,26 @@ export interface CreditCardRebate {
   team_rate_eq: Figure
 }
 
+/** A deal of Meituan's near the user. */
+export interface MeituanDeal {
+  goods_id: Figure
+  platform: Figure
+  biz_line: Figure
+  name: string
+  head_url: string
+  brand_name: string
+  brand_logo_url: string
+  sell_price: Figure
+  origin_price: Figure
+  /** "已售1000+" */
+  saleVolume: string
+  /** The buyer's rebate in commission and in points. */
+  zg_commission_money: Figure
+  zg_commission_point: Figure
+  /** 1: points can be spent on a coupon for it. */
+  point_switch: Figure
+}
+
 /** Earning tasks, errands, commission channels and rewarded videos. */
 export const taskEndpoints = {
   // Broker and bounty tasks
@@ -71,11 +92,11 @@ export const taskEndpoints = {
 
   // Meituan deals
   getTa_mtActivityV2: endpoint('/qn-meituan-life/api/shop/get-meituan-activity-v2'),
-  getTa_mtShopsV2: endpoint('/qn-meituan-life/api/shop/get-goods-v2'),
-  getTa_mtPointPrice: endpoint('/qn-meituan-life/api/shop/get-point-price'),
+  getTa_mtShopsV2: endpoint<{ goods?: MeituanDeal[], has_next?: boolean, custom_credit?: Figure }>('/qn-meituan-life/api/shop/get-goods-v2'),
+  getTa_mtPointPrice: endpoint<{ coupon_price: Figure, point_price: Figure }>('/qn-meituan-life/api/shop/get-point-price'),
   getTa_mtConsumePrice: endpoint('/qn-meituan-life/api/shop/consume-point'),
-  getTa_mtGoodsLink: endpoint('/qn-meituan-life/api/shop/get-active-link'),
-  getTa_mtGoodsAcLink: endpoint('/qn-meituan-life/api/shop/get-static-active-link'),
+  getTa_mtGoodsLink: endpoint<AppLink>('/qn-meituan-life/api/shop/get-active-link'),
+  getTa_mtGoodsAcLink: endpoint<string>('/qn-meituan-life/api/shop/get-static-active-link'),
   getTa_mtOrderList: endpoint('/qn-meituan-life/api/shop/get-order-list'),
   getTa_mtRebateList: endpoint('/qn-meituan-life/api/shop/get-rebate-list'),
   getTa_mtShopsSetail: endpoint('/qn-meituan-life/api/shop/get-shop-detail'),

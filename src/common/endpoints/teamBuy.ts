@@ -1,9 +1,25 @@
 import { endpoint } from './endpoint'
 
+/** Amounts come as numbers or as texts. */
+type Figure = number | string
+
+/** A goods of the team buy as lists show it. */
+export interface TeamBuyRow {
+  id: Figure
+  main_img: string
+  title: string
+  price: Figure
+  min_line_price: Figure
+  /** Other specifications cost more. */
+  is_multi_spec: boolean | Figure
+  sale_num: Figure
+  virtual_sale_num: Figure
+}
+
 /** Community group buying. */
 export const teamBuyEndpoints = {
   // Goods
-  getTbb_goodsListData: endpoint('/qn-team-buy/api/team-buy-goods-spu/goods-list'),
+  getTbb_goodsListData: endpoint<{ list: TeamBuyRow[] }>('/qn-team-buy/api/team-buy-goods-spu/goods-list'),
   getTbb_goodsDetail: endpoint('/qn-team-buy/api/team-buy-goods-spu/goods-detail'),
 
   // Evaluations
@@ -62,5 +78,5 @@ export const teamBuyEndpoints = {
   getTbb_supplyCategory: endpoint('/qn-team-buy/api/team-buy-apply/supply-category'),
 
   // Designed pages
-  getTbb_goodsData: endpoint('/platform/design/team-buy-goods-data'),
+  getTbb_goodsData: endpoint<{ list: TeamBuyRow[] }>('/platform/design/team-buy-goods-data'),
 }

@@ -7,6 +7,7 @@ declare module 'vue' {
     QAgree: typeof import('./q-agree.vue')['default']
     QCity: typeof import('./q-city.vue')['default']
     QCoupon: typeof import('./q-coupon.vue')['default']
+    QDialog: typeof import('./q-dialog.vue')['default']
     QEmpty: typeof import('./q-empty.vue')['default']
     QGoods: typeof import('./q-goods.vue')['default']
     QIcon: typeof import('./q-icon.vue')['default']

@@ -1,22 +1,4 @@
-/** A country or region with its international calling code. */
-export interface CountryEntry {
-  /** Without the plus sign. */
-  code: number
-  /** The name in traditional Chinese. */
-  tw: string
-  en: string
-  /** Two letters; a space where the region has none of its own. */
-  locale: string
-  /** The name in simplified Chinese, which is shown. */
-  zh: string
-}
-
-declare module '@/common/events' {
-  interface AppEvents {
-    /** The calling code that the user has chosen. */
-    chooseCountry: CountryEntry
-  }
-}
+import type { CountryEntry } from '@/common/records'
 
 const none = '\u00a0'
 
