@@ -3,7 +3,7 @@ import { link } from '../templates/parts'
 import '../townPictures'
 
 /** Where the houses of the illustrated home lead. */
-const pages = {
+export const houses: Record<string, string> = {
   chongzhi: '/recharge/index/index',
   linli: '/map/circle/index',
   shengxian: '/community/ifylist/ifylist',
@@ -22,7 +22,7 @@ const pages = {
 
 export const quickEntry = handlers({
   getQButton: () => [
-    ...Object.entries(pages).map(([key, url]) => ({ key, link: [link(url)] })),
+    ...Object.entries(houses).map(([key, url]) => ({ key, link: [link(url)] })),
     { key: 'kefu', link: [{ type: 6, url: 'alert', params: { msg: '客服热线 400-800-8000，每天 9 点到 21 点' } }] },
   ],
 })

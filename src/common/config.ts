@@ -17,4 +17,9 @@ export const $config = {
   myUrl: '/pages/mine/mine',
   /** Address of the map tiles in a browser, with {z}, {x} and {y}; empty: a plain ground. */
   mapTiles: env.VITE_MAP_TILES ?? '',
+  /** Ids of the native plugins that a phone build carries: Taobao's and the one for short dramas; empty: it has none. */
+  baichuanPlugin: env.VITE_BAICHUAN_PLUGIN ?? '',
+  dramaPlugin: env.VITE_DRAMA_PLUGIN ?? '',
+  /** The device id sent to the feed of recommended affiliate goods: 16 hexadecimal digits. */
+  feedDevice: env.VITE_FEED_DEVICE ?? '0000000000000000',
 } as const

@@ -45,7 +45,7 @@ test('an order takes coupon and points off, is paid once and stands in the list'
   const placed: string[] = []
   page.on('request', request => request.url().includes('place-order') && placed.push(request.postData() ?? ''))
   await button(app, '支付订单').dblclick()
-  await expect(app.screen.getByRole('dialog')).toContainText('77.82')
+  await expect(app.screen.getByRole('dialog', { name: '请选择支付方式' })).toContainText('77.82')
   await payByBalance(app)
   expect(placed).toHaveLength(1)
   expect(placed[0]).toContain('请放门口')

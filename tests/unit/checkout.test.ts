@@ -23,7 +23,7 @@ function checkoutPage() {
     pay,
   }))
   const asked = (word: string) => phone.requests.filter(({ path }) => path.includes(word))
-  return { ...result, line, deduce, pay, refused, quotes: () => asked('order-expenses'), orders: () => asked('place-order') }
+  return { ...result, line, deduce, pay, refused, quotes: () => asked('order-expenses'), orders: () => asked('place-order'), paid: () => pay.mock.calls.map(([order]) => order as string) }
 }
 
 async function quotedPage() {
@@ -72,14 +72,14 @@ test('a quote is ordered once, however often the button is tapped', async () => 
   expect(page.orders()).toHaveLength(1)
   page.orders()[0].succeed({ trade_id: 'A' })
   await settled()
-  expect(page.pay.mock.calls).toEqual([['A']])
+  expect(page.paid()).toEqual(['A'])
 
   // The sheet was closed, and the page has been in front anew.
   await page.ask()
   await page.submit()
   expect(page.quotes()).toHaveLength(1)
   expect(page.orders()).toHaveLength(1)
-  expect(page.pay.mock.calls).toEqual([['A'], ['A']])
+  expect(page.paid()).toEqual(['A', 'A'])
 
   // One more and one less: the answer for two pieces must not meet a page that shows one.
   void page.changeNumber(page.line, 2)

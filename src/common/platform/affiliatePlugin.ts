@@ -1,3 +1,5 @@
+import { $config } from '../config'
+
 /** What the plugin answers; code 0 is success. */
 export interface BaichuanAnswer {
   code: number
@@ -29,8 +31,7 @@ export let BaichuanFlag = false
 
 export function startBaichuan() {
   // #ifdef APP-PLUS
-  const id: string | undefined = import.meta.env.VITE_BAICHUAN_PLUGIN
-  Baichuan = id ? uni.requireNativePlugin(id) : undefined
+  Baichuan = $config.baichuanPlugin ? uni.requireNativePlugin($config.baichuanPlugin) : undefined
   Baichuan?.initSDK(({ code }) => BaichuanFlag = code === 0)
   // #endif
 }

@@ -1,3 +1,5 @@
+import { $config } from '../config'
+
 /** A short drama of the plugin's catalogue. */
 export interface Drama {
   id: number
@@ -29,8 +31,7 @@ export interface DramaOrders {
 // #ifdef APP-PLUS
 type Plugin = { [Name in keyof DramaOrders]: (order: DramaOrders[Name], done: (answer: DramaAnswer) => void) => void }
 
-const id: string | undefined = import.meta.env.VITE_DRAMA_PLUGIN
-const plugin: Plugin | undefined = id ? uni.requireNativePlugin(id) : undefined
+const plugin: Plugin | undefined = $config.dramaPlugin ? uni.requireNativePlugin($config.dramaPlugin) : undefined
 // #endif
 
 /** Whether this build carries the plugin. */

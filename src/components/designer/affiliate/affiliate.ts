@@ -1,3 +1,4 @@
+import { $config } from '@/common/config'
 import type { AffiliateGoods } from '@/common/endpoints/affiliate'
 import { formatNumber } from '@/common/numbers'
 import type { GoodsCard } from '../goods'
@@ -36,7 +37,7 @@ export type AffiliateSettings = typeof affiliateShape
 export type AffiliateLook = AffiliateSettings['content_style']
 
 /** What the feed knows the phone by. */
-const device = { device_value: import.meta.env.VITE_FEED_DEVICE ?? '0000000000000000', device_type: 'IMEI' }
+const device = { device_value: $config.feedDevice, device_type: 'IMEI' }
 
 /** Where a block's goods come from; nothing when the operator chose neither a category nor a feed. */
 export function sourceOfGoods({ global_element, goods: { use_goods } }: AffiliateSettings): { name: AffiliateList, params: object } | undefined {

@@ -26,7 +26,7 @@ export interface GoodsLine {
   }
   /** `plain`: in a category, whose cards nobody has designed. */
   card(goods: LineGoods, plain: boolean): GoodsCard
-  /** What a plain card says before the two ends of its last line. */
+  /** What a plain card says before the two ends of its last line: a price or its like, and the sales where they are told. */
   words: { left: string, right?: string }
   /** The left end is a former price. */
   struck?: boolean
@@ -98,7 +98,7 @@ export function plainSettings({ words }: GoodsLine): typeof lineShape {
       border_radius: 12,
       sell_price_color: shown(),
       line_price_color: shown(words.left),
-      goods_sales: { ...shown(words.right), key: words.right ? 1 : 0 },
+      goods_sales: shown(words.right),
     },
   }
 }

@@ -1,0 +1,56 @@
+import type { PlatformDefaultConfig } from '@/common/records'
+import { route } from '@/common/route'
+
+/**
+ * A kind of goods to search for. The operator's configuration counts the kinds one way, the recommendations another, and
+ * the page of results a third.
+ */
+interface Kind {
+  recommendations: number
+  /** Its number on the page of results, or the list page of its own. */
+  results: number | string
+  goods: (id: number | string) => string
+}
+
+const mall: Kind = { recommendations: 1, results: 5, goods: id => route('/pages/goods/goodsDetail', { goodsId: id }) }
+const shops: Kind = { recommendations: 2, results: 6, goods: id => route('/o2o/shop/index', { id }) }
+
+const affiliate = (type: number): Kind =>
+  ({ recommendations: type + 2, results: type, goods: id => route('/taoke/goods/index', { goodsId: id, type }) })
+
+/** By their number in the configuration. */
+const kinds: Record<number, Kind | undefined> = {
+  1: affiliate(1),
+  2: affiliate(2),
+  3: affiliate(3),
+  4: affiliate(4),
+  5: mall,
+  6: shops,
+  22: { recommendations: 7, results: '/taoke/kwai/goodslist', goods: id => route('/taoke/kwai/details', { id }) },
+  23: { recommendations: 9, results: '/taoke/tiktok/goodslist', goods: id => route('/taoke/tiktok/details', { id }) },
+  97: { recommendations: 8, results: '/supply/ifylist/goodslist', goods: id => route('/supply/goods/goodsDetail', { goodsId: id }) },
+  98: shops,
+  99: mall,
+}
+
+/** The kinds that the operator offers, in the operator's order. */
+export function offeredKinds({ search_style: styles = [] }: PlatformDefaultConfig = {}) {
+  return styles
+    .filter(({ type, status }) => Number(status) === 1 && Number(type) !== 21)
+    .sort((one, other) => Number(one.sort) - Number(other.sort))
+    .map(({ type, text = '' }) => ({ type: Number(type), text }))
+}
+
+export const recommendationsOf = (type: number) => kinds[type]?.recommendations ?? type
+
+/** The results for the words. In the record they are encoded once more: the list pages expect them so. */
+export function resultsOf(type: number, words: string) {
+  const text = encodeURIComponent(words.replace(/\r?\n/g, ''))
+  const results = kinds[type]?.results ?? type
+  return typeof results === 'string'
+    ? route(results, { params: { title_name: text } })
+    : route('/search/goodslist/index', { type: results, params: { keyword: text } })
+}
+
+/** The page of a recommended goods; kinds that the app doesn't know have none. */
+export const goodsPageOf = (type: number, id: number | string) => kinds[type]?.goods(id)

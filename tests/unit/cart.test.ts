@@ -1,0 +1,88 @@
+import { expect, test } from 'vitest'
+import type { CartLine } from '@/common/endpoints/mall'
+import { countOf, sumOf, useCart } from '@/pages/cart/useCart'
+import { openPage } from './support/page'
+import { phone } from './support/phone'
+
+const settled = () => new Promise(resolve => setTimeout(resolve))
+
+const line = (id: number, rest: Partial<CartLine> = {}): CartLine => ({
+  id, goods_id: id * 10, sku_id: id * 100, spid: 1, title: '', main_img: '', spec_param: [],
+  price: 10, level_buy_price: 8, open_level_buy: 0, number: 1, stock: 9, status: 1, is_select: 0, ...rest,
+})
+
+test.each<[name: string, lines: Partial<CartLine>[], sum: number, count: number | string]>([
+  ['member prices where they count', [{ price: 9.9, number: 3 }, { open_level_buy: 1, level_buy_price: 5.55, number: 2 }], 40.8, 5],
+  ['prices that come as texts', [{ price: '0.10', number: 3 }, { price: '0.20' }], 0.5, 4],
+  ['no cent is made up', [{ price: 1.155, number: 1 }, { price: 1.155, number: 1 }], 2.3, 2],
+  ['many pieces', [{ price: 1, number: 60 }, { price: 1, number: 60 }], 120, '99+'],
+  ['nothing', [], 0, 0],
+])('adds up the cart: %s', (_, lines, sum, count) => {
+  const cart = lines.map((rest, at) => line(at, rest))
+  expect(sumOf(cart)).toBe(sum)
+  expect(countOf(cart)).toBe(count)
+})
+
+/** A cart of two shops; `sent` are the parameters of the changes on their way. */
+async function openCart(...shops: CartLine[][]) {
+  const { result: cart } = openPage(useCart)
+  phone.requests[0].succeed({ list: shops.map(goods_list => ({ merchant_logo: '', merchant_name: '', goods_list })) })
+  await settled()
+  const asked = (word: string) => phone.requests.filter(({ path }) => path.endsWith(word))
+  return { cart, lines: () => cart.lines.value, asked, sent: (word: string) => asked(word).map(({ options }) => options.data) }
+}
+
+test('only marks that change are sent, one change after the other', async () => {
+  const { cart, lines, asked, sent } = await openCart([line(1), line(2, { is_select: 1 })], [line(3)])
+  cart.toggleAll()
+  cart.toggleLine(lines()[2])
+  await settled()
+  expect(sent('select')).toEqual([{ ids: '1,3', is_select: 1 }])
+
+  asked('select')[0].succeed(null)
+  await settled()
+  expect(sent('select')[1]).toEqual({ ids: '3', is_select: 0 })
+  expect(cart.selectedPrice.value).toBe(20)
+
+  cart.toggleShop(cart.list.value[0])
+  expect(lines().map(({ is_select }) => is_select)).toEqual([0, 0, 0])
+})
+
+test('a refused number goes back to what the server has, on its own line only', async () => {
+  const { cart, lines, asked, sent } = await openCart([line(1, { number: 2 }), line(2, { number: 2, goods_id: 10 })])
+  void cart.changeNumber(lines()[0], 3)
+  void cart.changeNumber(lines()[0], 4)
+  void cart.changeNumber(lines()[0], 5)
+  expect(sent('edit')).toEqual([{ id: 1, opType: 'eq', opVal: 3 }])
+
+  asked('edit')[0].succeed(null)
+  await settled()
+  expect(sent('edit')[1]).toMatchObject({ opVal: 5 })
+  asked('edit')[1].answer({ code: 400, msg: '库存不足', data: null })
+  await settled()
+  expect(lines().map(({ number }) => number)).toEqual([3, 2])
+
+  void cart.changeNumber(lines()[0], 4)
+  asked('edit')[2].fail()
+  await settled()
+  expect(lines()[0].number).toBe(3)
+})
+
+test('selected lines are ordered by their id; one that isn\'t sold any more stops the order', async () => {
+  const { cart, lines } = await openCart([line(31, { is_select: 1, number: 3 }), line(7, { is_select: 1 })], [line(12, { is_select: 1 }), line(9, { status: 0 })])
+  cart.settle()
+  expect(JSON.parse(phone.storage.get('orderArr') ?? '')).toMatchObject([{ cart_id: 7 }, { cart_id: 12 }, { cart_id: 31, goods_id: 310, goods_sku_id: 3100, weight: 0, number: 3 }])
+  expect(phone.pages).toEqual(['pages/order/confirmOrder'])
+
+  phone.storage.delete('orderArr')
+  cart.toggleLine(lines()[3])
+  cart.settle()
+  expect(phone.toasts.at(-1)).toBe('选中的有失效商品，无法结算')
+  expect(phone.storage.has('orderArr')).toBe(false)
+})
+
+test('nothing is deleted when nothing is selected', async () => {
+  const { cart, asked } = await openCart([line(1)])
+  await cart.deleteSelected()
+  expect(asked('delete')).toHaveLength(0)
+})

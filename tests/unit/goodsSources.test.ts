@@ -1,0 +1,81 @@
+import { describe, expect, it } from 'vitest'
+import type { AffiliateGoods } from '@/common/endpoints/affiliate'
+import type { AffiliateSettings } from '@/components/designer/affiliate/affiliate'
+import { affiliateCard, affiliateShape, followingPage, sourceOfGoods } from '@/components/designer/affiliate/affiliate'
+import { categoryParams, firstOrder, nextOrder } from '@/components/designer/categoryOrder'
+import { readSettings } from '@/components/designer/settings'
+
+describe('the sort bar', () => {
+  /** The codes that the taps on columns lead to, one after the other. */
+  const codes = (source: number, columns: number[]) => {
+    let order = firstOrder(source)
+    return [order.code, ...columns.map(column => (order = nextOrder(source, order, column)).code)]
+  }
+
+  it.each([
+    ['the mall turns each column around', 5, [0, 0, 2, 2, 2, 3], [5, 6, 5, 3, 4, 3, 7]],
+    ['a platform has one overall order', 1, [0, 1, 1, 0], [0, 0, 1, 2, 0]],
+    ['the points mall begins with what sells best', 7, [1, 2], [1, 2, 3]],
+  ])('%s', (_, source, taps, expected) => {
+    expect(codes(source, taps)).toEqual(expected)
+  })
+
+  const query = (source: number, column?: number) => {
+    const order = column === undefined ? firstOrder(source) : nextOrder(source, firstOrder(source), column)
+    return categoryParams(source, { cid: 8, goodsType: 2, order, coupon: true })
+  }
+
+  it.each([
+    [5, undefined, { categoryId: 8, goods_type: 1, field: 'sort', type: 'desc' }],
+    [5, 2, { field: 'price', type: 'desc' }],
+    [7, undefined, { categoryId: 8, goods_type: 2, field: 'sale_num', type: 'desc', sort: 1 }],
+    [7, 1, { field: 'sale_num', type: 'asc', sort: 2 }],
+    [7, 2, { field: 'point', type: 'desc', sort: 3 }],
+    [2, 1, { cid: 8, coupon: 1, sort: 1 }],
+    [4, 2, { cid: 8, coupon: undefined, sort: 3 }],
+  ])('asks source %i, column %s, in its own words', (source, column, expected) => {
+    expect(query(source, column)).toMatchObject(expected)
+  })
+})
+
+describe('affiliate goods', () => {
+  it.each([
+    ['Vipshop names the page that follows', { list: [1, 2], next_page: 3 }, 4, { page: 3 }],
+    ['or none, at its end', { list: [1, 2] }, 4, undefined],
+    ['the others are counted', { list: [1, 2] }, 3, {}],
+    ['until a page is short', { list: [1] }, 3, undefined],
+  ])('%s', (_, data, platform, expected) => {
+    expect(followingPage(data, platform, 2)).toEqual(expected)
+  })
+
+  const goods: AffiliateGoods = {
+    goodsid: 'a', title: '', img: '', logo: '', coupon_price: 20, discount: '3.5', estimated_earnings: '2.5', estimated_earnings_point: 30, price: 9.9, origin_price: 29.9, volume: 12000,
+  }
+  const look = { ...affiliateShape.content_style, coupon_style: 1, brokerage_style: 1 }
+
+  it.each([
+    ['a coupon and a rebate', {}, 1, look, '+' as const, ['20元券', '自购返2.5佣金+30积分']],
+    ['a discount at Vipshop', {}, 4, look, '/' as const, ['3.5折', '自购返2.5佣金/30积分']],
+    ['an empty line without a coupon', { coupon_price: 0, estimated_earnings: 0, estimated_earnings_point: '0' }, 1, look, '+' as const, ['']],
+    ['a rebate in points alone', { estimated_earnings: 0 }, 2, { ...look, coupon_style: 0 }, '+' as const, ['自购返30积分']],
+    ['nothing that the operator left out', {}, 2, { ...look, coupon_style: 0, brokerage_style: 0 }, '+' as const, undefined],
+  ])('tell of %s', (_, change, platform, style, by, tags) => {
+    expect(affiliateCard({ ...goods, ...change }, platform, style, by).tags).toEqual(tags)
+  })
+
+  const settings = (goods_type: number, use_goods: object): AffiliateSettings =>
+    readSettings(JSON.stringify({ global_element: { goods_type }, goods: { use_goods } }), affiliateShape)
+  const category = [{ params: { level: 1, category_id: 7, key: 'hot' } }]
+
+  it.each([
+    ['a category', settings(2, { key: 2, category, sort: 3 }), 'postTk_jdList', { coupon: 1, level: 1, cid: 7, sort: '3' }],
+    ['a feed', settings(2, { key: 3, category }), 'postTk_goodsList', { category: 7, key: 'hot', device_type: 'IMEI' }],
+    ['no category', settings(4, { key: 2 }), 'postTk_wphList', {}],
+  ])('come from %s', (_, given, name, params) => {
+    expect(sourceOfGoods(given)).toMatchObject({ name, params })
+  })
+
+  it('come from nowhere when the settings name no source', () => {
+    expect([settings(9, { key: 2, category }), settings(1, { key: 5, category })].map(sourceOfGoods)).toEqual([undefined, undefined])
+  })
+})

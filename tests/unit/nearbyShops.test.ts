@@ -1,0 +1,64 @@
+import { beforeEach, expect, it, vi } from 'vitest'
+import { useNearbyShops } from '@/components/designer/shops/useNearbyShops'
+import { openPage } from './support/page'
+import { phone } from './support/phone'
+
+const settled = (ms = 0) => vi.advanceTimersByTimeAsync(ms)
+const lists = () => phone.requests.filter(({ path }) => path.endsWith('/merchant-list'))
+const asked = () => lists().map(({ options }) => options.data as Record<string, unknown>)
+
+async function answer(count: number) {
+  lists().at(-1)?.succeed({ list: Array.from({ length: count }, (_, id) => ({ id })) })
+  await settled()
+}
+
+beforeEach(() => {
+  vi.useFakeTimers()
+})
+
+async function open() {
+  const { result } = openPage(() => useNearbyShops({ wanted: () => ({ cate_id: [3, 5] }) }))
+  void result.start()
+  await settled()
+  return result
+}
+
+it('sorts to and fro, by one thing at a time', async () => {
+  const shops = await open()
+  await answer(10)
+  for (const sorting of ['order_type', 'order_type', 'sale_num', 'order_type'] as const) {
+    shops.sortBy(sorting)
+    await answer(10)
+  }
+  expect(asked().map(({ order_type, sale_num }) => [order_type, sale_num])).toEqual([['', undefined], ['asc', ''], ['desc', ''], ['', 'asc'], ['asc', '']])
+  expect(asked()[0]).toMatchObject({ page: 1, page_size: 10, cate_id: [3, 5], lat: 30.2084, lng: 120.212 })
+})
+
+it('goes on in the order it began with while the user looks at the distances', async () => {
+  const shops = await open()
+  void shops.loadDistances()
+  phone.requests.find(({ path }) => path.endsWith('/near-by'))?.succeed([{ name: '3km', distance: 3, type: 'km', value: 3 }])
+  shops.sortBy('sale_num')
+  await answer(10)
+  shops.toggleDistances()
+  shops.loadingData()
+  await settled(200)
+  expect(asked().at(-1)).toMatchObject({ page: 2, sale_num: 'asc' })
+  await answer(10)
+
+  shops.chooseDistance(1)
+  expect(asked().at(-1)).toMatchObject({ page: 1, sale_num: '', distance: 3, unit: 'km' })
+  await answer(2)
+  expect([shops.list.value.length, shops.loadStatus.value]).toEqual([2, 'nomore'])
+})
+
+it('is at its end without a position, and finds it once it may', async () => {
+  phone.storage.set('phone:permissions', '0')
+  const shops = await open()
+  expect([phone.toasts, shops.empty.value, lists().length]).toEqual([['定位权限已被拒绝'], true, 0])
+
+  phone.storage.delete('phone:permissions')
+  shops.sortBy('order_type')
+  await settled()
+  expect(asked()).toMatchObject([{ order_type: 'asc', lat: 30.2084 }])
+})
