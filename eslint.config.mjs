@@ -7,6 +7,8 @@ const components = ['**/*.vue', '**/*.nvue']
 /** The app core stands below the rooms that are built on it. */
 const rooms = ['@/components', '@/composables', '@/pages']
 
+const pageLoad = { name: '@dcloudio/uni-app', importNames: ['onLoad'], message: "Take onLoad from '@/common/page': it has the query in the same form on every platform." }
+
 export default tseslint.config(
   { ignores: ['dist', 'test-results', 'playwright-report'] },
   tseslint.configs.base,
@@ -21,6 +23,7 @@ export default tseslint.config(
       '@typescript-eslint/no-explicit-any': 'error',
       '@typescript-eslint/no-unused-vars': 'error',
       'eqeqeq': ['error', 'always', { null: 'ignore' }],
+      'no-restricted-imports': ['error', { paths: [pageLoad] }],
       'no-var': 'error',
       'prefer-const': 'error',
       '@stylistic/comma-dangle': ['error', 'always-multiline'],
@@ -47,4 +50,5 @@ export default tseslint.config(
       'no-restricted-imports': ['error', { patterns: rooms.map(room => ({ group: [`${room}/**`], message: 'The app core imports nothing from the pages and components.' })) }],
     },
   },
+  { files: ['src/common/page.ts'], rules: { 'no-restricted-imports': 'off' } },
 )

@@ -6,7 +6,6 @@ import { installChromium } from './chromium.mjs'
 import { installPackages, root } from './install.mjs'
 
 const reports = `${root}test-results/reports`
-const colours = process.stdout.isTTY ? { FORCE_COLOR: '1' } : { NO_COLOR: '1' }
 
 /** `run` is a program of the packages with its arguments; `count` reads how many tests passed and failed from its report. */
 const steps = {
@@ -14,7 +13,7 @@ const steps = {
   lint: { run: 'eslint . --max-warnings 0' },
   unit: {
     run: `vitest run --reporter dot --reporter json --outputFile.json ${reports}/unit.json`,
-    env: { VITE_CJS_IGNORE_WARNING: 'true' },
+    env: { NO_COLOR: '1', VITE_CJS_IGNORE_WARNING: 'true' },
     count: ({ numPassedTests, numFailedTests }) => [numPassedTests, numFailedTests],
   },
   web: { run: 'uni build --mode test' },
@@ -44,7 +43,7 @@ async function execute({ run, env }) {
     const [program, ...args] = run.split(' ')
     const child = spawn(`${root}node_modules/.bin/${program}`, args, {
       cwd: root,
-      env: { ...process.env, ...colours, PORT, ...env },
+      env: { ...process.env, PORT, ...env },
       stdio: ['ignore', 'pipe', 'pipe'],
     })
     const output = []

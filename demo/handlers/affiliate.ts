@@ -3,6 +3,7 @@ import { outsideCategories, outsideGoods } from '../affiliateGoods'
 import type { Call } from '../operator'
 import { handlers } from '../operator'
 import '../templates/lists'
+import { keepSearch } from './search'
 
 const figures: ((goods: OutsideGoods) => number)[] = [
   ({ volume }) => volume,
@@ -10,8 +11,9 @@ const figures: ((goods: OutsideGoods) => number)[] = [
 ]
 
 /** Goods of a platform as its lists show them: of a category, with a coupon, by a word, sorted. */
-function search(platform: number, { number, text }: Call) {
+function search(platform: number, { state, number, text }: Call) {
   const words = text('keyword').trim()
+  keepSearch(state, words)
   const found = outsideGoods.filter(goods => goods.platform === platform
     && (!number('cid') || goods.cid === number('cid'))
     && (!number('coupon') || goods.coupon_price > 0 || platform === 4)

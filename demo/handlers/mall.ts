@@ -10,6 +10,7 @@ import { handlers, refuse, reply, slice, userHandlers } from '../operator'
 import { classOf, reviewsOf } from '../reviews'
 import { skusOf } from '../skus'
 import type { State } from '../state'
+import { keepSearch } from './search'
 
 interface Visit {
   goods_id: number
@@ -60,10 +61,11 @@ function dayName(time: number) {
 }
 
 export const mall = handlers({
-  postSh_goodsList: ({ number, text, page }) => {
+  postSh_goodsList: ({ state, number, text, page }) => {
     const order = orders[text('field')] ?? (({ id }: Goods) => -id)
     const direction = text('type') === 'asc' ? 1 : -1
     const words = text('keyWord').trim()
+    keepSearch(state, words)
     const goods = goodsOf(number('categoryId')).filter(({ title }) => title.includes(words))
     return { list: page(goods.sort((one, other) => direction * (order(one) - order(other)))) }
   },

@@ -6,6 +6,7 @@ import type { Shop, ShopGoods } from '../shops'
 import { distanceText, distanceTo, shops } from '../shops'
 import '../templates/nearby'
 import { spend } from '../wallet'
+import { keepSearch } from './search'
 
 const salesOf = ({ goods }: Shop) => goods.reduce((sum, { total_sale_count }) => sum + total_sale_count, 0)
 
@@ -28,7 +29,8 @@ const placeOf = ({ number }: Call, lat: string, lng: string) =>
 
 /** Shops near a place: of some categories, with a word in their name, within a distance, sorted. */
 function nearby(call: Call) {
-  const { text, number, params } = call
+  const { state, text, number, params } = call
+  keepSearch(state, text('key_word'))
   const categories = [params.cate_id ?? ''].flat().map(Number).filter(Boolean)
   const limit = number('distance') * (text('unit') === 'km' ? 1000 : 1)
   const from = placeOf(call, 'lat', 'lng')

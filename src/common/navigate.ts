@@ -1,6 +1,7 @@
 import { $config } from './config'
 import { showToast } from './feedback'
-import { route } from './route'
+import type { Query } from './route'
+import { readQuery, route } from './route'
 import { isLogin } from './user'
 
 /** 1 push, 2 switch to a tab page, 3 relaunch, 4 redirect, 5 show a web address inside the app. */
@@ -45,8 +46,8 @@ export function goBack() {
 
 /** The path of the page in front, with its query, as it can be opened again. Empty before the first page. */
 export function currentPath() {
-  const page = getCurrentPages().at(-1) as { $page?: { fullPath: string } } | undefined
-  return page?.$page ? `/${page.$page.fullPath.replace(/^\//, '')}` : ''
+  const page = getCurrentPages().at(-1) as { $page?: { route: string, options?: Query } } | undefined
+  return page?.$page ? route(`/${page.$page.route}`, readQuery(page.$page.options)) : ''
 }
 
 /** Goes back once a toast could be read, unless the user has left by then. Await it where a second tap would do harm. */

@@ -5,24 +5,16 @@
 
 export type QueryValue = string | number | boolean | null | undefined | object
 
-function encode(text: string) {
-  // #ifdef H5
-  // In a browser the platform decodes a query twice.
-  text = text.replace(/%/g, '%25')
-  // #endif
-  return encodeURIComponent(text)
-}
-
 /** "/pages/goods/goodsDetail" and { goodsId: 1 } → "/pages/goods/goodsDetail?goodsId=1". Records travel as JSON text. */
 export function route(path: string, query: Record<string, QueryValue> = {}) {
   const pairs = Object.entries(query)
     .filter(([, value]) => value !== undefined && value !== null)
-    .map(([key, value]) => `${key}=${encode(typeof value === 'object' ? JSON.stringify(value) : String(value))}`)
+    .map(([key, value]) => `${key}=${encodeURIComponent(typeof value === 'object' ? JSON.stringify(value) : String(value))}`)
   if (!pairs.length) return path
   return `${path}${path.includes('?') ? '&' : '?'}${pairs.join('&')}`
 }
 
-/** What a page is opened with: `onLoad((query: Query = {}) => …)`. The platform has decoded the values. */
+/** What a page is opened with. */
 export type Query = Record<string, string | undefined>
 
 function decode(text: string) {
@@ -32,6 +24,17 @@ function decode(text: string) {
   catch {
     return text
   }
+}
+
+/** The values of a page's query as they were handed to `route`. */
+export function readQuery(query: Query = {}): Query {
+  // #ifdef APP-PLUS
+  // The phone's runtime leaves them encoded.
+  return Object.fromEntries(Object.entries(query).map(([key, value]) => [key, value && decode(value)]))
+  // #endif
+  // #ifdef H5
+  return query
+  // #endif
 }
 
 /** A record that travelled as JSON text, encoded by us or raw from the page designer. Nonsense gives an empty record. */

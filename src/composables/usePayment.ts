@@ -28,8 +28,11 @@ export interface ResultPage {
 export interface Payment {
   /** The feature's pay endpoint. It is posted `params`, `pay_type`, `source` and, when one was typed, `password`. */
   endpoint: EndpointName
-  /** The pay endpoint's own fields: the order number and whatever else it wants. */
-  params: Record<string, unknown>
+  /**
+   * The pay endpoint's own fields: the order number and whatever else it wants. A function writes the whole form, for
+   * an endpoint that calls the pay type otherwise.
+   */
+  params: Record<string, unknown> | ((payType: number) => Record<string, unknown>)
   /** The number of the placed order; where it is made only now, the function that asks for it (mini-program types only). */
   orderNo: string | undefined | ((payType: number) => Promise<string | undefined>)
   /** To pay, in yuan. */
@@ -163,7 +166,10 @@ export function usePayment() {
     const { payType, isCrossPay } = choice
     if (miniProgramTypes.includes(payType)) return openMiniProgram(current, choice)
 
-    const answer = await send(endpoint, { ...params, ...mode && { is_cross_pay: isCrossPay }, pay_type: payType, source: '', password })
+    const form = typeof params === 'function'
+      ? params(payType)
+      : { ...params, ...mode && { is_cross_pay: isCrossPay }, pay_type: payType, source: '' }
+    const answer = await send(endpoint, { ...form, password })
     if (!answer) return 'failed'
     if (answer.code !== 200) {
       showToast(messageOf(answer))

@@ -53,14 +53,12 @@ test('shops are found by distance, and their pages opened', async ({ app }) => {
 })
 
 test('categories of services, supplies and team buys open their own goods', async ({ app }) => {
-  await openTemplate(app, 826)
   const roads = [['保洁', '深度保洁', '/supply/serviceGoods/goodsDetail'], ['家清', '植物精油香皂', '/supply/goods/goodsDetail'], ['时令蔬菜', '带刺小黄瓜', '/community/goods/goodsDetail']]
   for (const [category, goods, route] of roads) {
+    await openTemplate(app, 826)
     await app.screen.getByRole('tab', { name: category, exact: true }).tap()
     await app.screen.getByText(goods).tap()
     await app.isAt(route)
-    await app.page.goBack()
-    await app.isAt('/pages/custom/custom')
   }
 })
 

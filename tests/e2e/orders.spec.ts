@@ -91,6 +91,20 @@ test('the pieces of one line change, and go back when the shop has fewer', async
   await expect(app.screen.locator('.foot-bar')).toContainText('57.90')
 })
 
+test('a tab that is visited again pages on to its end', async ({ app, page }) => {
+  await app.open('/pages/order/list')
+  const orders = app.screen.locator('uni-swiper-item').first().locator('.order')
+  for (const visit of ['first', 'second']) {
+    await orders.first().scrollIntoViewIfNeeded()
+    const secondPage = page.waitForResponse(response => /order-list-new/.test(response.url()) && response.request().postDataJSON().page === 2)
+    await orders.last().scrollIntoViewIfNeeded()
+    await secondPage
+    await expect(orders, visit).toHaveCount(15)
+    await app.screen.getByText('待付款', { exact: true }).first().click()
+    await app.screen.getByText('全部', { exact: true }).first().click()
+  }
+})
+
 test('an unpaid order is cancelled for a reason and then deleted', async ({ app, page }) => {
   await app.open('/pages/order/list?status=1')
   const headphones = order(app, '头戴式降噪蓝牙耳机')

@@ -14,7 +14,7 @@ const hasPlace = (data: string) =>
 /** The home's template for the user's region. What is there stays until something newer has come. */
 export function useHomeTemplate() {
   const page = shallowRef<DesignedPage>()
-  const failed = ref(false)
+  const isLoading = ref(false)
   const head = computed(() => page.value?.elements.slice(0, 1).find(({ key }) => key === 'FrontHeadA'))
 
   /** The region code of the latest request; only its answer counts. */
@@ -24,6 +24,7 @@ export function useHomeTemplate() {
   async function getMpTemplate(): Promise<boolean> {
     const before = region
     const code = region = store.get('cityTowncode') ?? ''
+    isLoading.value = true
     const loaded = await loadTemplate({
       page_type: 16,
       version: $config.version,
@@ -32,7 +33,7 @@ export function useHomeTemplate() {
       area: code.slice(0, 6),
     })
     if (region !== code) return false
-    failed.value = !loaded
+    isLoading.value = false
     if (!loaded) {
       region = before
       return false
@@ -52,5 +53,5 @@ export function useHomeTemplate() {
     hideLoad()
   })
 
-  return { page, head, failed, getMpTemplate }
+  return { page, head, isLoading, getMpTemplate }
 }

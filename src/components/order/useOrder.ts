@@ -1,6 +1,5 @@
-import { onLoad } from '@dcloudio/uni-app'
 import { computed, reactive } from 'vue'
-import type { Query } from '@/common/route'
+import { onLoad } from '@/common/page'
 import { useAnswer } from '@/composables/useAnswer'
 import { orderTypeOf } from './orderTypes'
 
@@ -10,7 +9,7 @@ import { orderTypeOf } from './orderTypes'
  */
 export function useOrder() {
   const query = reactive({ order_no: '', order_type: '' })
-  onLoad(({ order_no = '', order_type = '' }: Query = {}) => void Object.assign(query, { order_no, order_type }))
+  onLoad(({ order_no = '', order_type = '' }) => void Object.assign(query, { order_no, order_type }))
 
   const { data, failed, load } = useAnswer(() => orderTypeOf(query.order_type).detail, { params: () => ({ order_no: query.order_no }) })
   return { query, order: computed(() => data.value?.order), failed, load }

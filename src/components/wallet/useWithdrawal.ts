@@ -117,13 +117,10 @@ export function useWithdrawal(credit: WithdrawnCredit) {
 
     showLoad()
     const endpoint = credit === 'credit1' ? 'postIn_integralWithdraw' : 'postWi_refer'
-    const answer = await $http.post(endpoint, { ...order, withdraw_model, password }, { settle: true, warning: false })
+    const answer = await $http.post(endpoint, { ...order, withdraw_model, password }, { settle: true, warning: 'network' })
     if (!answer) {
-      // The login is lost, and the client is on its way to a new one.
-      if (!isLogin()) return
-      // The withdrawal may have arrived all the same: the figure tells.
-      showToast('网络状态不好~')
-      await loadFigure()
+      // The withdrawal may have arrived all the same: the figure tells. Without a login the client is on its way to one.
+      if (isLogin()) await loadFigure()
     }
     else if (answer.code === 200) {
       amount.value = ''

@@ -13,16 +13,17 @@ const bindings: Record<string, string | undefined> = {
   CR100208: '/pages/login/bindAddress',
 }
 
-/** Follows the answer to a login or a binding: back to the page that sent the user, or on to the next binding. */
+/** Follows the answer to a login or a binding: back to the page that sent the user, or on to the next binding. Answers whether one is to come. */
 export function followLogin(answer: Envelope<LoginAnswer | null> | undefined) {
   if (answer?.code === 200 && answer.data) {
     store.set('userInfo', answer.data.userInfo)
     store.remove('incode', 'h5_incode')
     loginRedirect()
-    return
+    return false
   }
   const page = bindings[answer?.data?.errCode ?? '']
   if (page) jumpTo(page)
+  return Boolean(page)
 }
 
 /** A login by phone number. Wrap it in `useSubmit`: a burst of taps sends one. */

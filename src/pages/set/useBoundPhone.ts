@@ -1,6 +1,6 @@
-import { onLoad } from '@dcloudio/uni-app'
 import { computed, ref } from 'vue'
 import { $http } from '@/common/http'
+import { onLoad } from '@/common/page'
 import { store } from '@/common/store'
 import type { SmsCodePurpose } from '@/composables/useSmsCode'
 import { sendSmsCode, useSmsCode } from '@/composables/useSmsCode'

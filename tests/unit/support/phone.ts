@@ -128,9 +128,14 @@ export class Phone {
     Object.assign(globalThis, {
       uni: this.note(''),
       plus: this.note('plus'),
-      getCurrentPages: () => this.pages.map(fullPath => ({ route: fullPath.split('?')[0], $page: { fullPath } })),
+      getCurrentPages: () => this.pages.map(pageOf),
     })
   }
+}
+
+function pageOf(fullPath: string) {
+  const [route, query] = fullPath.split('?')
+  return { route, $page: { route, fullPath, options: Object.fromEntries(new URLSearchParams(query)) } }
 }
 
 /** The phone of the running test. */
