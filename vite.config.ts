@@ -25,6 +25,20 @@ const oneScript: Plugin = {
   },
 }
 
+/** A browser gets the home with its first script: what opens first needn't be asked for in forty small ones. */
+const homeFirst: Plugin = {
+  name: 'home-first',
+  configResolved({ build }) {
+    if (process.env.UNI_PLATFORM !== 'h5') return
+    for (const output of [build.rollupOptions.output ?? []].flat()) {
+      output.manualChunks = id => /\/src\/(main\.ts|pages\/index\/index\.vue)$/.test(id) ? 'index' : undefined
+    }
+  },
+}
+
 export default defineConfig({
-  plugins: [uni(), rawIcons, oneScript, demoOperator()],
+  plugins: [uni(), rawIcons, oneScript, homeFirst, demoOperator()],
+  // All packages are found at the start, so that none makes an open page load anew.
+  optimizeDeps: { entries: ['src/**/*.{ts,vue,nvue}'] },
+  css: { preprocessorOptions: { scss: { silenceDeprecations: ['legacy-js-api', 'import'] } } },
 })

@@ -4,6 +4,9 @@ export function showToast(title: string, duration = 2000) {
   uni.showToast({ title, icon: 'none', duration })
 }
 
+/** For what isn't there yet. */
+export const handWish = () => showToast('功能紧急开发中,敬请期待...')
+
 export function showLoad(title = '加载中', mask = true) {
   uni.showLoading({ title, mask })
 }

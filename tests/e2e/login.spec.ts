@@ -99,6 +99,14 @@ test.describe('a guest', () => {
     await app.isAt('/pages/index/index')
   })
 
+  test('tries again when the ways to log in have not come', async ({ app }) => {
+    await openAsGuest(app, '/pages/about/about')
+    await app.fail({ mode: 'refuse', only: ['postCo_Restrict'], times: 1 })
+    await app.open('/pages/login/login')
+    await app.screen.getByText('重新加载').tap()
+    await expect(app.screen).toContainText('手机号登录')
+  })
+
   test('takes the calling code from the list', async ({ app }) => {
     await openAsGuest(app, '/pages/login/forget')
     await app.screen.getByText('+86').tap()

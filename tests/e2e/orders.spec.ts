@@ -71,7 +71,7 @@ test('a payment that was given up is taken up again from the order list', async 
   await expect(app.screen).toContainText('取消支付或支付失败')
 
   await button(app, '查看订单').click()
-  await app.screen.getByText('待付款', { exact: true }).first().click()
+  await app.screen.getByRole('tab', { name: '待付款' }).click()
   const peaches = app.screen.locator('uni-swiper-item').nth(1).locator('.order', { hasText: '57.90' })
   await peaches.getByText('去付款').click()
   await payByBalance(app)
@@ -100,8 +100,8 @@ test('a tab that is visited again pages on to its end', async ({ app, page }) =>
     await orders.last().scrollIntoViewIfNeeded()
     await secondPage
     await expect(orders, visit).toHaveCount(15)
-    await app.screen.getByText('待付款', { exact: true }).first().click()
-    await app.screen.getByText('全部', { exact: true }).first().click()
+    await app.screen.getByRole('tab', { name: '待付款' }).click()
+    await app.screen.getByRole('tab', { name: '全部' }).click()
   }
 })
 
@@ -128,7 +128,7 @@ test('a received parcel earns points and is reviewed with a picture', async ({ a
   await button(app, '知道了').click()
   await expect(shoes).toHaveCount(0)
 
-  await app.screen.getByText('已完成', { exact: true }).first().click()
+  await app.screen.getByRole('tab', { name: '已完成' }).click()
   await shoes.getByText('去评价').click()
   await app.screen.getByRole('button', { name: '5星' }).first().click()
   await app.screen.locator('textarea').fill('轻便透气，尺码标准')

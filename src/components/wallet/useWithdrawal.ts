@@ -1,5 +1,5 @@
 import { onShow } from '@dcloudio/uni-app'
-import { onUnmounted, ref, shallowRef } from 'vue'
+import { onUnmounted, ref, shallowRef, watch } from 'vue'
 import { typeFiltering } from '@/common/credits'
 import type { DetailRow, TransferTicket } from '@/common/endpoints/wallet'
 import { hideLoad, showLoad, showModal, showToast } from '@/common/feedback'
@@ -7,6 +7,7 @@ import { $http } from '@/common/http'
 import { goBackSoon } from '@/common/navigate'
 import { requestMerchantTransfer } from '@/common/platform/merchantTransfer'
 import { isLogin } from '@/common/user'
+import { useAnswer } from '@/composables/useAnswer'
 import { useSubmit } from '@/composables/useSubmit'
 import { leaveClosed } from './leave'
 import { requireTradingPassword, setTradingPassword } from './tradingPassword'
@@ -52,17 +53,20 @@ export function useWithdrawal(credit: WithdrawnCredit) {
     if (answer?.code === 200) figure.value = answer.data[credit] ?? '0'
   }
 
-  onShow(async () => {
-    const answer = await $http.post('getRe_financeDetail', undefined, { settle: true })
-    if (answer?.code !== 200) return
-    const isClosed = answer.data[status] === 0
-    if (isClosed) void leaveClosed(`${typeFiltering(credit)}提现功能暂未开启`)
-    else if (!answer.data.support_withdrawal_channels) {
+  const { data: settings, failed, load } = useAnswer('getRe_financeDetail')
+  onShow(load)
+  watch(settings, (known) => {
+    if (!known) return
+    const isClosed = known[status] === 0
+    if (isClosed) {
+      void leaveClosed(`${typeFiltering(credit)}提现功能暂未开启`)
+    }
+    else if (!known.support_withdrawal_channels) {
       showToast('暂未开启提现渠道')
       void goBackSoon(1000)
       return
     }
-    offer(answer.data.support_withdrawal_channels ?? '')
+    offer(known.support_withdrawal_channels ?? '')
     void loadUser(isClosed)
     void loadFigure()
   })
@@ -138,5 +142,5 @@ export function useWithdrawal(credit: WithdrawnCredit) {
     }
   })
 
-  return { rows, user, card, channel, choose, pickCard, figure, amount, withdraw, quote, isPasswordAsked, confirm }
+  return { settings, failed, load, rows, user, channel, choose, pickCard, figure, amount, withdraw, quote, isPasswordAsked, confirm }
 }

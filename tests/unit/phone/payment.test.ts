@@ -156,6 +156,13 @@ describe('paying an order', () => {
     expect(phone.pages).toEqual(pages)
   })
 
+  it('leaves the form to a page whose endpoint calls the pay type otherwise', async () => {
+    const { start, choose, payments } = openCheckout()
+    void start({ ...order, params: source_type => ({ source_type }) })
+    await choose(1)
+    expect(payments()[0].options.data).toEqual({ source_type: 1 })
+  })
+
   it('hands mini-program types over without a request, and shows no result', async () => {
     store.set('huiWc', { wx_mp_appid: 'wx1', wx_mp_original_id: 'gh_1' })
     const { start, choose, payments } = openCheckout()
