@@ -118,7 +118,7 @@ export const fansPages = userHandlers({
     const own = Math.max(0, 12 - at)
     return {
       info,
-      parent: info.type === 1 ? user : { ...others[0], code: 'P3K9', wechat: '' },
+      parent: info.type === 1 ? user : { ...others[1], code: 'P3K9', wechat: '' },
       fans: { ...figures(fans(state).slice(at, at + own)), potential_name: '潜在粉丝', potential_num: own * 2 },
       income: {
         self_push_money: (own * 18.6 * part).toFixed(2),

@@ -198,7 +198,7 @@ export const wallet = userHandlers({
   postReco_getEstimated: ({ text, page }) => {
     const rows = estimated.filter(({ credit }) => credit === text('type'))
     return {
-      total_money: rows.reduce((sum, { price }) => sum.plus(price), Big(0)).toString(),
+      total_money: rows.reduce((sum, { price }) => sum.plus(price), Big(0)).toFixed(text('type') === 'credit1' ? 0 : 2),
       list: page(rows).map(({ id, desc, price, hoursAgo }) => ({ id, desc, price, time_at: timeText(hoursAgo) })),
     }
   },

@@ -5,6 +5,7 @@ import { store } from '@/common/store'
 import { useEvent } from '@/composables/useEvent'
 import type { DesignedPage } from './designedPage'
 import { loadTemplate } from './designedPage'
+import { askEarly } from './groupGoods'
 import { readSettings } from './settings'
 
 /** A head that shows the user's place chooses the region that the home is designed for. */
@@ -38,6 +39,7 @@ export function useHomeTemplate() {
       region = before
       return false
     }
+    if (!page.value) askEarly(loaded.elements)
     page.value = loaded
     if (!code || !head.value || hasPlace(head.value.data)) return true
     // This home is the same everywhere: what it shows was not to be chosen by region.
