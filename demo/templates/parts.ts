@@ -1,6 +1,6 @@
 import type { DesignerElement, PageTemplate } from '@/common/endpoints/design'
 import type { DesignerLink } from '@/common/records'
-import { icon } from '../pictures'
+import { icon, servicePictures } from '../pictures'
 
 /** What the demo's templates are made of. */
 
@@ -9,17 +9,23 @@ export const link = (url: string, params?: Record<string, unknown>): DesignerLin
 
 /** A button of the button groups. */
 export const button = (title_text: string, picture: string, url: string) =>
-  ({ title_text, image: { url: picture.startsWith('data:') ? picture : icon(picture) }, link: link(url) })
+  ({ title_text, image: { url: picture.startsWith('/') ? picture : icon(picture) }, link: link(url) })
 
 const files = import.meta.glob<string>('../icons/*.svg', { query: '?raw', import: 'default', eager: true })
 
-const svgAddress = (svg: string) => `data:image/svg+xml,${encodeURIComponent(svg)}`
+/** A picture that the operator has uploaded. */
+function uploaded(name: string, svg: string) {
+  servicePictures[name] = () => svg
+  return `/demo/img-service/design/${name}.svg`
+}
 
 /** A line icon in one colour. */
-export const lineIcon = (name: string, colour = '#303133') => svgAddress(files[`../icons/${name}.svg`].trim().replaceAll('#000', colour))
+export const lineIcon = (name: string, colour = '#303133') =>
+  uploaded(`${name}-${colour.slice(1)}`, files[`../icons/${name}.svg`].replaceAll('#000', colour))
 
 /** A ground that fades from one colour into the page's own. */
-export const fade = (from: string, height: number, to = '#F5F6F8') => svgAddress(
+export const fade = (from: string, height: number, to = '#F5F6F8') => uploaded(
+  `fade-${from.slice(1)}`,
   `<svg xmlns="http://www.w3.org/2000/svg" width="390" height="${height}"><linearGradient id="g" x2="0" y2="1"><stop stop-color="${from}"/><stop offset="1" stop-color="${to}"/></linearGradient><rect width="100%" height="100%" fill="url(#g)"/></svg>`,
 )
 

@@ -21,10 +21,14 @@ export const $onLaunched = new Promise<void>(resolve => $isResolve = resolve)
 const followers: (() => void)[] = []
 export const onConfiguration = (follow: () => void) => void followers.push(follow)
 
+/** Those who wait for a session id. */
+const waiting: (() => void)[] = []
+
 async function getSid(warning: boolean) {
   const answer = await $http.get('getCo_Sid', {}, { warning, settle: true })
   if (answer?.code !== 200) return false
   store.set('uSid', (answer.data as { sid: string }).sid)
+  waiting.splice(0).forEach(go => go())
   return true
 }
 
@@ -49,16 +53,19 @@ async function getDefaultConfig(warning: boolean) {
   return true
 }
 
-/** Waits for so long, or until the network is back. */
+/** Ends the pause before the next try. */
+let wake = () => {}
+
+/** Waits for so long, or until the network is back or somebody needs a session. */
 function pause(ms: number) {
   return new Promise<void>((resolve) => {
-    const done = () => {
+    wake = () => {
       clearTimeout(timer)
       forget()
       resolve()
     }
-    const timer = setTimeout(done, ms)
-    const forget = events.on('online', done)
+    const timer = setTimeout(wake, ms)
+    const forget = events.on('online', wake)
   })
 }
 
@@ -72,16 +79,21 @@ function askForSid(warning: boolean) {
 
 async function open() {
   for (let wait = 1000, first = true; ; wait = Math.min(wait * 2, 30_000), first = false) {
-    if ((store.get('uSid') || await askForSid(first)) && await getDefaultConfig(first)) return
-    await pause(wait)
+    const isConfigured = (store.get('uSid') || await askForSid(first)) && await getDefaultConfig(first)
+    // The user may have logged out meanwhile, and somebody waits for the next session.
+    if (isConfigured && store.get('uSid')) return
+    if (!isConfigured) await pause(wait)
   }
 }
 
 let opening: Promise<void> | undefined
 
-/** Sees to a session and the operator's configuration, however long it takes. One at a time. */
+/** Resolves once there is a session id. The configuration follows; both are asked for however long it takes. */
 export function openSession() {
-  return opening ??= open().finally(() => opening = undefined)
+  const isOpen = Boolean(store.get('uSid'))
+  if (!isOpen) wake()
+  opening ??= open().finally(() => opening = undefined)
+  return isOpen ? Promise.resolve() : new Promise<void>(resolve => waiting.push(resolve))
 }
 
 let renewing: Promise<void> | undefined

@@ -4,7 +4,7 @@ import { events } from '@/common/events'
 import { $http } from '@/common/http'
 import type { UserInfo } from '@/common/records'
 import { openSession } from '@/common/session'
-import { store } from '@/common/store'
+import { forgetUser, store } from '@/common/store'
 import { phone } from './support/phone'
 
 const settled = () => vi.advanceTimersByTimeAsync(0)
@@ -89,6 +89,27 @@ describe('start', () => {
     await answer(/config/, config)
     await open
     expect([store.get('uSid'), store.get('userInfo')?.no]).toEqual(['mine', '8001'])
+  })
+})
+
+describe('logout', () => {
+  it('gets the next session though the configuration of the last is still on its way, or never comes', async () => {
+    store.set('uSid', 'old')
+    void openSession()
+    forgetUser()
+    const next = openSession()
+    await answer(/config/, config)
+    await answer(/sid/, sid('new'))
+    await next
+    await answer(/config/, broken)
+
+    forgetUser()
+    const later = openSession()
+    await settled()
+    await answer(/sid/, sid('newer'))
+    await later
+    expect(store.get('uSid')).toBe('newer')
+    await answer(/config/, config)
   })
 })
 
