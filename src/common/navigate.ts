@@ -2,6 +2,7 @@ import { $config } from './config'
 import { showToast } from './feedback'
 import type { Query } from './route'
 import { readQuery, route } from './route'
+import { store } from './store'
 import { isLogin } from './user'
 
 /** 1 push, 2 switch to a tab page, 3 relaunch, 4 redirect, 5 show a web address inside the app. */
@@ -11,7 +12,18 @@ const tabPages: string[] = [$config.homeUrl, $config.myUrl]
 
 export const isTabPage = (url: string) => tabPages.includes(url.split('?')[0])
 
+let latest = { move: '', time: 0 }
+
+/** The second tap of a double tap, which would open a page twice or leave two. */
+function isRepeated(move: string) {
+  const time = Date.now()
+  const isSame = latest.move === move && time - latest.time < 500
+  latest = { move, time }
+  return isSame
+}
+
 export function jumpTo(url: string, mode: JumpMode | 0 = 1, success?: () => void) {
+  if (isRepeated(`${mode || 1} ${url}`)) return
   // A route that isn't there opens nothing; without `fail` the platform would throw.
   const options = { url, success, fail: () => {} }
   switch (mode || 1) {
@@ -30,6 +42,8 @@ export function jumpLoginTo(url: string, mode: JumpMode | 0 = 1, success?: () =>
     return
   }
   showToast('你还未登录')
+  // The login leads back to where the user was.
+  store.set('loginRedirect', currentPath())
   setTimeout(() => jumpTo('/pages/login/login'), 1000)
 }
 
@@ -40,6 +54,7 @@ export function jumpLink(url: string) {
 
 /** Back to the previous page, or to the home when there is none. */
 export function goBack() {
+  if (isRepeated('back')) return
   if (getCurrentPages().length < 2) jumpTo($config.homeUrl, 2)
   else uni.navigateBack({ delta: 1 })
 }

@@ -3,7 +3,7 @@ import { renameCredits } from './credits'
 import { events } from './events'
 import type { Envelope } from './http'
 import { $http, onSessionLost, whileSessionOpens } from './http'
-import { currentPath, jumpTo } from './navigate'
+import { currentPath, goBack, jumpTo } from './navigate'
 import type { PlatformDefaultConfig } from './records'
 import { forgetUser, store } from './store'
 import { isLogin } from './user'
@@ -98,6 +98,9 @@ export function openSession() {
 
 let renewing: Promise<void> | undefined
 
+/** The page for which the login was last opened. */
+let wantedBy = ''
+
 async function renew(mode: 1 | 2) {
   forgetUser()
   await openSession()
@@ -106,7 +109,13 @@ async function renew(mode: 1 | 2) {
     if (path.startsWith($config.homeUrl)) events.emit('refreshHome')
     else jumpTo($config.homeUrl, 3)
   }
+  else if (path === wantedBy) {
+    // The user has come back from there without a login. To ask again would be a trap.
+    wantedBy = ''
+    goBack()
+  }
   else if (!path.startsWith('/pages/login/')) {
+    wantedBy = path
     store.set('loginRedirect', path)
     jumpTo('/pages/login/login')
   }

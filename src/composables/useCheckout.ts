@@ -103,6 +103,7 @@ export function useCheckout<Quote extends EndpointName, Place extends EndpointNa
     }
 
     const mine = ++round.value
+    if (quote.value !== undefined) showLoad('计算中...', false)
     const refused = changed.size ? undefined : source.refused
     const answer = await $http[source.method ?? 'post'](source.name, params, { warning: refused ? 'network' : true, settle: true })
     if (mine !== round.value) return
@@ -121,14 +122,28 @@ export function useCheckout<Quote extends EndpointName, Place extends EndpointNa
     if (answer) refused?.(reasonOf(answer))
   }
 
-  const ask = () => request(false)
+  /** The order on its way to the server. What it is made of stays as it is until it is there. */
+  let placing: Promise<unknown> | undefined
+
+  async function ask() {
+    if (placing) await placing
+    await request(false)
+  }
 
   function changeNumber(line: { number: number }, number: number) {
-    if (number === line.number) return Promise.resolve()
+    if (placing || number === line.number) return Promise.resolve()
     if (!changed.has(line)) changed.set(line, line.number)
     line.number = number
-    showLoad('计算中...', false)
     return ask()
+  }
+
+  async function placeOrder(quoted: DataOf<Quote>) {
+    const params = place.params(quoted, notes)
+    showLoad()
+    const answer = await $http.post(place.name, params, { settle: true })
+    if (answer?.code !== 200) return
+    order.value = place.order(answer.data, quoted)
+    placedFor = JSON.stringify(params)
   }
 
   const { busy: submitting, submit } = useSubmit(async () => {
@@ -140,7 +155,6 @@ export function useCheckout<Quote extends EndpointName, Place extends EndpointNa
     const isSpent = order.value !== undefined && quote.value !== undefined && JSON.stringify(place.params(quote.value, notes)) !== placedFor
     // After a quote that never came, the figures on the screen are not those of what is bought.
     if (quote.value === undefined || isSpent || JSON.stringify(source.params()) !== quotedFor) {
-      showLoad('计算中...', false)
       await request(isSpent)
       return
     }
@@ -150,13 +164,10 @@ export function useCheckout<Quote extends EndpointName, Place extends EndpointNa
       return
     }
     if (order.value === undefined) {
-      const params = place.params(quote.value, notes)
-      showLoad()
-      const answer = await $http.post(place.name, params, { settle: true })
-      if (answer?.code !== 200) return
-      order.value = place.order(answer.data, quote.value)
-      placedFor = JSON.stringify(params)
+      placing = placeOrder(quote.value).finally(() => placing = undefined)
+      await placing
     }
+    if (order.value === undefined) return
     // Not awaited: another app may never tell how it went, and the button must stay alive.
     void pay(order.value, quote.value)
   })

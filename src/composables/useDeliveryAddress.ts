@@ -1,6 +1,6 @@
 import { onShow } from '@dcloudio/uni-app'
 import type { Ref } from 'vue'
-import { shallowRef } from 'vue'
+import { ref, shallowRef } from 'vue'
 import { $http } from '@/common/http'
 import type { Address } from '@/common/records'
 import { store } from '@/common/store'
@@ -14,6 +14,8 @@ export interface DeliveryAddressOptions {
 
 export interface DeliveryAddress {
   address: Ref<Address | undefined>
+  /** It is being looked up: the one on the screen may give way to another. Nothing is ordered until then. */
+  looking: Ref<boolean>
 }
 
 /**
@@ -22,6 +24,7 @@ export interface DeliveryAddress {
  */
 export function useDeliveryAddress({ then, once = false }: DeliveryAddressOptions = {}): DeliveryAddress {
   const address = shallowRef<Address>()
+  const looking = ref(false)
   let pickedId: number | undefined
 
   async function find() {
@@ -40,11 +43,13 @@ export function useDeliveryAddress({ then, once = false }: DeliveryAddressOption
   let shows = 0
   onShow(async () => {
     const mine = ++shows
+    looking.value = true
     const found = await find()
     if (mine !== shows) return
+    looking.value = false
     address.value = found
     then?.(found)
   })
 
-  return { address }
+  return { address, looking }
 }

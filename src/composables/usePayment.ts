@@ -1,5 +1,5 @@
 import { onShow } from '@dcloudio/uni-app'
-import { ref, shallowRef } from 'vue'
+import { computed, ref, shallowRef } from 'vue'
 import type { EndpointName } from '@/common/endpoints'
 import { showLoad, showModal, showToast } from '@/common/feedback'
 import type { Envelope } from '@/common/http'
@@ -227,6 +227,8 @@ export function usePayment() {
     payment,
     sheet,
     round,
+    /** The money is on its way, or the result page. */
+    busy: computed(() => isSending.value || isLeaving.value),
     start,
     requirePassword: () => requirePassword(),
     // A second tap may arrive when the next sheet is already asked for.

@@ -96,7 +96,8 @@ export function usePictures({ max = 9, urls = [], source, atOnce = false, option
       const failed = await send(picked)
       if (failed) showToast(`${failed}张上传失败`)
     }
-    list.value.push(...picked.filter(({ url }) => url || !atOnce))
+    // Another pick may have filled the list meanwhile.
+    list.value.push(...picked.filter(({ url }) => url || !atOnce).slice(0, max - list.value.length))
   }
 
   async function upload() {

@@ -109,10 +109,9 @@ test('a favourite and a followed shop leave their lists, and only they', async (
     await app.open(route)
     const rows = app.screen.locator(row)
     await expect(rows.nth(3)).toBeVisible()
-    const titles = await rows.allInnerTexts()
+    const titles = await rows.allTextContents()
     await rows.nth(3).getByLabel('更多').tap()
     await page.getByText(words, { exact: true }).tap()
-    await expect(rows.nth(3)).not.toHaveText(titles[3])
-    expect(await rows.allInnerTexts()).toEqual(titles.toSpliced(3, 1))
+    await expect(rows).toHaveText(titles.toSpliced(3, 1))
   }
 })

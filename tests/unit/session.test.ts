@@ -131,4 +131,16 @@ describe('renewal', () => {
     expect(phone.pages).toEqual(['pages/goods/goodsDetail?goodsId=5', 'pages/login/login'])
     expect(store.get('loginRedirect')).toBe('/pages/goods/goodsDetail?goodsId=5')
   })
+  it('lets a guest leave who comes back without a login', async () => {
+    store.set('uSid', 'a')
+    phone.pages.push('pages/index/index', 'pages/fund/balance')
+    for (const name of ['b', 'c']) {
+      void $http.get('getAd_List')
+      await answer(/list/, { code: 401, msg: '', data: null })
+      await answer(/sid/, sid(name))
+      await answer(/config/, config)
+      if (name === 'b') phone.pages.pop()
+    }
+    expect(phone.pages).toEqual(['pages/index/index'])
+  })
 })

@@ -1,4 +1,4 @@
-import { vipshop } from './affiliate/affiliate'
+import { listOf, vipshop } from './affiliate/affiliate'
 
 /** How the goods of a category are sorted: the column of the sort bar, and the server's code for it with its direction. */
 export interface CategoryOrder {
@@ -14,6 +14,13 @@ const codes = [5, 1, 3, 7]
 /** The sources as `sourceOf` counts them. */
 export const mall = 5
 export const otherMalls = 7
+
+/** Who answers the goods of a source; nobody where it has a list of its own. */
+export function endpointOf(source: number, goodsType: number | string) {
+  if (source === mall) return 'postSh_goodsList'
+  if (source === otherMalls) return Number(goodsType) === 2 ? 'postIn_pointGoodsList' : 'postTo_travelGoodsList'
+  return listOf(source)
+}
 
 const downwards = (source: number, column: number) => column === 0 && source !== mall ? 0 : codes[column]
 

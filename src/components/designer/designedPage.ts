@@ -10,6 +10,8 @@ export interface DesignedPage {
   elements: DesignerElement[]
 }
 
+export const blankPage: DesignedPage = { background: '', pictures: [], elements: [] }
+
 const pageShape = {
   content_style: {
     bg_color: '',

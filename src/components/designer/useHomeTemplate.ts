@@ -1,10 +1,10 @@
 import { computed, ref, shallowRef } from 'vue'
 import { $config } from '@/common/config'
 import { hideLoad, showLoad } from '@/common/feedback'
+import { $onLaunched } from '@/common/session'
 import { store } from '@/common/store'
 import { useEvent } from '@/composables/useEvent'
-import type { DesignedPage } from './designedPage'
-import { loadTemplate } from './designedPage'
+import { blankPage, loadTemplate } from './designedPage'
 import { askEarly } from './groupGoods'
 import { readSettings } from './settings'
 
@@ -14,9 +14,12 @@ const hasPlace = (data: string) =>
 
 /** The home's template for the user's region. What is there stays until something newer has come. */
 export function useHomeTemplate() {
-  const page = shallowRef<DesignedPage>()
+  const page = shallowRef(blankPage)
   const isLoading = ref(false)
-  const head = computed(() => page.value?.elements.slice(0, 1).find(({ key }) => key === 'FrontHeadA'))
+  const head = computed(() => page.value.elements.slice(0, 1).find(({ key }) => key === 'FrontHeadA'))
+
+  // Which kind of home there is, the configuration says: an earlier one, or the first, for which a template waits a while.
+  const isDecided = store.get('platformDefaultConfig') ? undefined : Promise.race([$onLaunched, new Promise(resolve => setTimeout(resolve, 3000))])
 
   /** The region code of the latest request; only its answer counts. */
   let region = ''
@@ -34,13 +37,15 @@ export function useHomeTemplate() {
       area: code.slice(0, 6),
     })
     if (region !== code) return false
-    isLoading.value = false
     if (!loaded) {
       region = before
+      isLoading.value = false
       return false
     }
-    if (!page.value) askEarly(loaded.elements)
+    if (page.value === blankPage) askEarly(loaded.elements)
+    await isDecided
     page.value = loaded
+    isLoading.value = false
     if (!code || !head.value || hasPlace(head.value.data)) return true
     // This home is the same everywhere: what it shows was not to be chosen by region.
     store.remove('cityTowncode')
@@ -55,5 +60,7 @@ export function useHomeTemplate() {
     hideLoad()
   })
 
-  return { page, head, isLoading, getMpTemplate }
+  const isMissing = computed(() => page.value === blankPage && !isLoading.value)
+
+  return { page, head, isMissing, getMpTemplate }
 }

@@ -122,6 +122,7 @@ export function paymentOf(order: MallOrder): Payment {
     extra: ownNumber ? trade_id : 0,
     payType: balanceOnly ? 3 : isForPoints ? 4 : undefined,
     noPassword: 'stay',
+    settledText: '支付成功',
     result: { open: 'push', delay: 500, points: total_points ?? 0 },
   }
 }

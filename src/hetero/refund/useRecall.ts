@@ -1,11 +1,12 @@
 import type { RefundRecord } from '@/common/endpoints/mallOrder'
-import { showModal, showToast } from '@/common/feedback'
+import { showLoad, showModal, showToast } from '@/common/feedback'
 import { $http } from '@/common/http'
 import { useSubmit } from '@/composables/useSubmit'
 
 /** Takes a refund back, or a finished one out of the list. Both answer whether the server did it. */
 export function useRecall() {
   const { submit: send } = useSubmit(async (name: 'postSh_protectCancel' | 'postSh_protectDelete', { protection_number }: RefundRecord) => {
+    showLoad()
     const answer = await $http.post(name, { protection_number }, { settle: true })
     if (answer) showToast(answer.msg)
     return answer?.code === 200

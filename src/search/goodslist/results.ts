@@ -1,7 +1,6 @@
 import type { Query } from '@/common/route'
 import { readRecord } from '@/common/route'
 import { decodeText } from '@/common/text'
-import { listOf } from '@/components/designer/affiliate/affiliate'
 import type { CategoryOrder } from '@/components/designer/categoryOrder'
 import { categoryParams, firstOrder, mall, otherMalls } from '@/components/designer/categoryOrder'
 
@@ -32,12 +31,6 @@ export function readSearch({ type, params }: Query): Search {
 }
 
 const isPointsMall = ({ type, goodsType }: Search) => type === otherMalls && goodsType === 2
-
-export function endpointOf(search: Search) {
-  if (search.type === mall) return 'postSh_goodsList'
-  if (search.type === otherMalls) return isPointsMall(search) ? 'postIn_pointGoodsList' : 'postTo_travelGoodsList'
-  return listOf(search.type)
-}
 
 /** Whether the goods can be shown in the order of the server. */
 export const hasOverall = ({ type, goodsType }: Search) => type !== otherMalls || ![3, 6].includes(goodsType)

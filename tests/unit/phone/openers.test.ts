@@ -37,9 +37,10 @@ describe('the link in the seller\'s app', () => {
 
     hold('windows')
     opened.mockClear()
-    await open(link)
+    const other = `${link}#2`
+    await open(other)
     expect(opened).not.toHaveBeenCalled()
-    expect(phone.pages).toEqual([webView, webView])
+    expect(phone.pages).toEqual([webView, `pages/webview/webview?url=${encodeURIComponent(other)}`])
   })
 
   it('openJD', async () => {
