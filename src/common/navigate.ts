@@ -15,7 +15,7 @@ export const isTabPage = (url: string) => tabPages.includes(url.split('?')[0])
 let latest = { move: '', time: 0 }
 
 /** The second tap of a double tap, which would open a page twice or leave two. */
-function isRepeated(move: string) {
+export function isRepeated(move: string) {
   const time = Date.now()
   const isSame = latest.move === move && time - latest.time < 500
   latest = { move, time }
@@ -54,7 +54,6 @@ export function jumpLink(url: string) {
 
 /** Back to the previous page, or to the home when there is none. */
 export function goBack() {
-  if (isRepeated('back')) return
   if (getCurrentPages().length < 2) jumpTo($config.homeUrl, 2)
   else uni.navigateBack({ delta: 1 })
 }
