@@ -1,21 +1,7 @@
-import type { SimCard, SimCardRebate } from '@/common/endpoints/simCard'
+import type { SimCard } from '@/common/endpoints/simCard'
+import { cents, levelRewards } from '../levelRewards'
 import { handlers } from '../operator'
 import { goodsPicture } from '../pictures'
-
-/** What each member level earns, as a part of the usual reward. */
-const levels: [name: string, part: number][] = [['普通会员', 0.6], ['银卡会员', 0.8], ['金卡会员', 1], ['黑金会员', 1.3]]
-
-const cents = (amount: number) => Math.round(amount * 100) / 100
-
-const rebates = (reward: number) => levels.map(([lv_name, part]): SimCardRebate => ({
-  lv_name,
-  self_rate: cents(reward * part),
-  up_rate_1: cents(reward * part * 0.3),
-  up_rate_2: cents(reward * part * 0.1),
-  team_rate: cents(reward * part * 0.08),
-  team_rate_eq: cents(reward * part * 0.05),
-  team_award: cents(reward * part * 0.02),
-}))
 
 type Told = [carrier: 1 | 2 | 3 | 4, name: string, picture: string, label: string, reward: number, first: number, regions: string]
 
@@ -49,7 +35,7 @@ const cards = told.map(([carrier, goodsName, picture, label, reward, first_money
   indirect_money: cents(reward * 0.1),
   team_award_money: at % 3 === 0 ? cents(reward * 0.02) : 0,
   // The last one has no rewards by level.
-  rebate_list: at === told.length - 1 ? '' : rebates(reward),
+  rebate_list: at === told.length - 1 ? '' : levelRewards(reward).map(({ name, ...rewards }) => ({ lv_name: name, ...rewards })),
   settle_type: at % 2 ? 2 : 1,
   settle_day: at % 2 ? 30 : 15,
 }))

@@ -1,10 +1,9 @@
 import type { ElemeRestaurant, MeituanRestaurant } from '@/common/endpoints/freeMeal'
-import type { BountyTask, CreditCard, CreditCardRebate } from '@/common/endpoints/task'
+import type { BountyTask, CreditCard } from '@/common/endpoints/task'
+import { cents, levelRewards } from '../levelRewards'
 import type { Call } from '../operator'
 import { handlers } from '../operator'
 import { goodsPicture, shopFront } from '../pictures'
-
-const cents = (amount: number) => Math.round(amount * 100) / 100
 
 // Tasks outside the app.
 
@@ -52,13 +51,6 @@ const creditCards = toldCards.map(([productName, picture, reward], at): CreditCa
   jiantui_amount: cents(reward * 0.1),
 }))
 
-const levels: [name: string, part: number][] = [['普通会员', 0.6], ['银卡会员', 0.8], ['金卡会员', 1], ['黑金会员', 1.3]]
-
-const commissionOf = ({ self_amount }: CreditCard) => levels.map(([level_name, part]): CreditCardRebate => {
-  const reward = Number(self_amount) * part
-  return { level_name, self_rate: cents(reward), up_rate_1: cents(reward * 0.3), up_rate_2: cents(reward * 0.1), team_rate: cents(reward * 0.08), team_rate_eq: cents(reward * 0.05) }
-})
-
 export const earning = handlers({
   getTa_sqTaskGetCat: () => taskKinds,
   getTa_sqTaskGetTasks: ({ number, page }) => ({ list: page(tasks.filter(({ kind }) => !number('cat_id') || kind === number('cat_id'))) }),
@@ -67,7 +59,7 @@ export const earning = handlers({
   // The last card has no rewards by level.
   postTa_CardProductCommission: ({ number, user }) => {
     const card = creditCards.slice(0, -1).find(({ id }) => id === number('product_id'))
-    return { commission: card ? commissionOf(card) : [], user_level: user?.user_level?.name ?? '--' }
+    return { commission: card ? levelRewards(Number(card.self_amount)).map(({ name, ...rewards }) => ({ level_name: name, ...rewards })) : [], user_level: user?.user_level?.name ?? '--' }
   },
 })
 

@@ -20,11 +20,11 @@ export interface DeliveryAddress {
 
 /**
  * The address that an order goes to: the one picked in the address book, else the default one, else the first. Looked
- * up at each show of the page. `<q-address :address="address" />` shows it and opens the address book.
+ * up at each show of the page. `<q-address :address="address" :looking="looking" />` shows it and opens the address book.
  */
 export function useDeliveryAddress({ then, once = false }: DeliveryAddressOptions = {}): DeliveryAddress {
   const address = shallowRef<Address>()
-  const looking = ref(false)
+  const looking = ref(true)
   let pickedId: number | undefined
 
   async function find() {

@@ -53,6 +53,7 @@ export function usePayTypes(options: PayTypeOptions) {
   const amount = computed(() => isCombined.value ? computeNum('subtr', options.payAmount, dkPrice.value) : options.payAmount)
 
   async function load() {
+    isLoading.value = true
     if (isLogin()) {
       const answer = await $http.post('postUs_payList', {}, { settle: true })
       if (answer?.code === 200) {
@@ -87,5 +88,5 @@ export function usePayTypes(options: PayTypeOptions) {
   }
 
   void load()
-  return { payType, payList, isLoading, credit, balance, dkPrice, amount, isCombined, choose, confirm }
+  return { payType, payList, isLoading, credit, balance, dkPrice, amount, isCombined, load, choose, confirm }
 }

@@ -89,8 +89,12 @@ const settledByServer = [3, 4, 5]
 const wait = (ms: number) => new Promise(resolve => setTimeout(resolve, ms))
 const messageOf = ({ msg, data }: Envelope) => msg || (data as { errMsg?: string } | null)?.errMsg || '支付失败'
 
+let isAskingSecurity = false
+
 async function askSecurity() {
+  isAskingSecurity = true
   const answer = await $http.get('getUs_accountSecurity', {}, { settle: true, warning: false })
+  isAskingSecurity = false
   // Not known: the server will say so when it gets the payment.
   return answer?.code !== 200 || Boolean(answer.data.trading_password)
 }
@@ -135,6 +139,8 @@ export function usePayment() {
 
   /** Answers whether the user has a trading password; who has none is led to the page that sets one. */
   async function requirePassword(known = askSecurity()) {
+    // The answer takes it away.
+    if (isAskingSecurity) showLoad()
     while (!await known) {
       const goes = await showModal({ title: '', content: '您还未设置支付密码,是否前去设置?', confirmText: '去设置' })
       if (!goes) return false

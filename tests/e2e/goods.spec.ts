@@ -66,6 +66,16 @@ test('a goods without specifications waits for its SKU, and is bought in its lea
   expect(await app.read('orderArr')).toMatchObject([{ goods_sku_id: 20701, number: 2 }])
 })
 
+test('a double tap puts one piece into the cart, however slow the operator is', async ({ app, page }) => {
+  await app.fail({ mode: 'late', ms: 400, only: ['postCa_add'], times: 1 })
+  await openGoods(app, 103)
+  const { x = 0, y = 0 } = await app.screen.getByText('加入购物车').boundingBox() ?? {}
+  for (let taps = 0; taps < 3; taps++) await page.touchscreen.tap(x + 20, y + 10)
+  await expect(app.toast).toContainText('已加入购物车')
+  await app.open('/pages/cart/cart')
+  await expect(app.screen.locator('.goods', { hasText: '烟台红富士苹果' }).locator('.number')).toHaveText('3')
+})
+
 test('goods of the level scheme have no cart and an order page of their own', async ({ app, page }) => {
   await page.route('**/shop-detail', async (route) => {
     const response = await route.fetch()

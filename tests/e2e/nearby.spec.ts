@@ -45,6 +45,8 @@ test('who has too few points is told where to get some', async ({ app }) => {
 
 test('shops are found by distance, and their pages opened', async ({ app }) => {
   await openTemplate(app, 820)
+  // What stands above the shops has come: nothing moves any more.
+  for (const text of ['日常保洁', '本地小青菜', '植物精油香皂']) await expect(app.screen.getByText(text)).toBeAttached()
   await press(app, '距离')
   await app.screen.getByRole('option', { name: '500m' }).tap()
   await expect(app.screen.locator('.shop')).toHaveCount(2)

@@ -12,7 +12,8 @@ async function typePassword(app: App) {
 
 async function payByBalance(app: App) {
   await app.screen.getByRole('radio', { name: '余额' }).click()
-  await button(app, '立即支付').click()
+  // The second tap must not type into the password that rises there.
+  await button(app, '立即支付').dblclick()
   await typePassword(app)
   await app.isAt('/hetero/result/index')
   await expect(app.screen).toContainText('支付成功')
@@ -23,7 +24,7 @@ async function buyPeaches(app: App) {
   await app.open('/pages/goods/goodsDetail?goodsId=101')
   await button(app, '立即购买').click()
   const sheet = app.screen.getByRole('dialog')
-  await sheet.getByText('12 枚礼盒').click()
+  await sheet.getByRole('radio', { name: '12 枚礼盒' }).click()
   await sheet.getByRole('button', { name: '立即购买' }).click()
   await app.isAt('/pages/order/confirmOrder')
   await expect(app.screen).toContainText('总计')

@@ -23,13 +23,16 @@ test.each<[name: string, lines: Partial<CartLine>[], sum: number, count: number 
   expect(countOf(cart)).toBe(count)
 })
 
-/** A cart of two shops; `sent` are the parameters of the changes on their way. */
+const groups = (shops: CartLine[][]) => ({ list: shops.map(goods_list => ({ merchant_logo: '', merchant_name: '', goods_list })) })
+
+/** A cart of several shops; `sent` are the parameters of the changes on their way. */
 async function openCart(...shops: CartLine[][]) {
-  const { result: cart } = openPage(useCart)
-  phone.requests[0].succeed({ list: shops.map(goods_list => ({ merchant_logo: '', merchant_name: '', goods_list })) })
+  const { result: cart, tell } = openPage(useCart)
+  await settled()
+  phone.requests[0].succeed(groups(shops))
   await settled()
   const asked = (word: string) => phone.requests.filter(({ path }) => path.endsWith(word))
-  return { cart, lines: () => cart.lines.value, asked, sent: (word: string) => asked(word).map(({ options }) => options.data) }
+  return { cart, tell, lines: () => cart.lines.value, asked, sent: (word: string) => asked(word).map(({ options }) => options.data) }
 }
 
 test('only marks that change are sent, one change after the other', async () => {
@@ -50,9 +53,9 @@ test('only marks that change are sent, one change after the other', async () => 
 
 test('a refused number goes back to what the server has, on its own line only', async () => {
   const { cart, lines, asked, sent } = await openCart([line(1, { number: 2 }), line(2, { number: 2, goods_id: 10 })])
-  void cart.changeNumber(lines()[0], 3)
-  void cart.changeNumber(lines()[0], 4)
-  void cart.changeNumber(lines()[0], 5)
+  cart.changeNumber(lines()[0], 3)
+  cart.changeNumber(lines()[0], 4)
+  cart.changeNumber(lines()[0], 5)
   expect(sent('edit')).toEqual([{ id: 1, opType: 'eq', opVal: 3 }])
 
   asked('edit')[0].succeed(null)
@@ -62,7 +65,7 @@ test('a refused number goes back to what the server has, on its own line only', 
   await settled()
   expect(lines().map(({ number }) => number)).toEqual([3, 2])
 
-  void cart.changeNumber(lines()[0], 4)
+  cart.changeNumber(lines()[0], 4)
   asked('edit')[2].fail()
   await settled()
   expect(lines()[0].number).toBe(3)
@@ -79,6 +82,33 @@ test('selected lines are ordered by their id; one that isn\'t sold any more stop
   cart.settle()
   expect(phone.toasts.at(-1)).toBe('选中的有失效商品，无法结算')
   expect(phone.storage.has('orderArr')).toBe(false)
+})
+
+test('the cart is asked for again after all changes, and what is changed meanwhile stays', async () => {
+  const { cart, tell, lines, asked } = await openCart([line(1), line(2), line(3)])
+  cart.changeNumber(lines()[0], 2)
+  void tell('onShow')
+  await settled()
+  expect(asked('cart/index')).toHaveLength(1)
+
+  asked('edit')[0].succeed(null)
+  await settled()
+  cart.toggleLine(lines()[1])
+  asked('cart/index')[1].succeed(groups([[line(1, { number: 2 }), line(2), line(3, { number: 7 })]]))
+  await settled()
+  expect(lines().map(({ number, is_select }) => [number, is_select])).toEqual([[2, 0], [1, 1], [7, 0]])
+})
+
+test('what is deleted can\'t be ordered while the rest is loading', async () => {
+  const { cart, lines, asked } = await openCart([line(1, { is_select: 1 }), line(2)], [line(3, { is_select: 1 })])
+  void cart.deleteSelected()
+  asked('delete')[0].succeed(null)
+  await settled()
+  expect(lines().map(({ id }) => id)).toEqual([2])
+  expect(cart.list.value).toHaveLength(1)
+  cart.settle()
+  expect(phone.toasts.at(-1)).toBe('请选择商品结算')
+  asked('cart/index')[1].succeed(groups([[line(2)]]))
 })
 
 test('nothing is deleted when nothing is selected', async () => {

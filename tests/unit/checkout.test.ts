@@ -90,6 +90,18 @@ test('a quote is ordered once, however often the button is tapped', async () => 
   expect(page.order.value).toBe('A')
 })
 
+test('what is being ordered can\'t be changed, and the app coming to the front asks for nothing', async () => {
+  const page = await quotedPage()
+  void page.submit()
+  void page.changeNumber(page.line, 2)
+  void page.ask()
+  expect(page.line.number).toBe(1)
+  page.orders()[0].succeed({ trade_id: 'A' })
+  await settled()
+  expect(page.quotes()).toHaveLength(1)
+  expect(page.order.value).toBe('A')
+})
+
 test('a quote makes one order: other terms take a new quote first', async () => {
   const page = await quotedPage()
   void page.submit()

@@ -33,8 +33,10 @@ test.each([
   ['none', [], undefined],
 ])('an order goes to the default address, else the first: %s', async (_, list, id) => {
   const { result } = openPage(() => useDeliveryAddress())
+  expect(result.looking.value).toBe(true)
   phone.requests[0].succeed(list)
   await settled()
+  expect(result.looking.value).toBe(false)
   expect(result.address.value?.id).toBe(id)
 })
 

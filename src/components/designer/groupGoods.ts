@@ -1,18 +1,30 @@
-import type { DesignerElement } from '@/common/endpoints/design'
+import type { DesignerElement, GoodsRow } from '@/common/endpoints/design'
 import { $http } from '@/common/http'
 
-const ask = (id: number | string | undefined) => $http.get('getGoodsGroupData', { id, page: 1, pageSize: 20 }, { settle: true })
-
-const early = new Map<number | string | undefined, ReturnType<typeof ask>>()
-
-/** Asks for the goods of the groups on the first screen, while that is still to be drawn. */
-export function askEarly(elements: DesignerElement[]) {
-  elements.slice(0, 6).filter(({ key }) => key === 'GoodsGroup').forEach(({ id }) => early.set(id, ask(id)))
+/** The goods of a group, by its element's id; nothing when the server gives none. */
+export async function askGoods(id: number | string | undefined) {
+  const answer = await $http.get('getGoodsGroupData', { id, page: 1, pageSize: 20 }, { settle: true })
+  return answer?.code === 200 ? answer.data.list : undefined
 }
 
-/** The goods of a group, by its element's id. */
-export function askGoods(id: number | string | undefined) {
-  const answer = early.get(id) ?? ask(id)
+const early = new Map<number | string | undefined, GoodsRow[]>()
+
+/**
+ * Asks for the goods of the groups on the first screen before that is drawn. They are worth a moment's wait: the screen
+ * then comes at one stroke, and is complete sooner than if the goods had to find their place on it.
+ */
+export function askEarly(elements: DesignerElement[]) {
+  const groups = elements.slice(0, 6).filter(({ key }) => key === 'GoodsGroup')
+  const asked = groups.map(async ({ id }) => {
+    const goods = await askGoods(id)
+    if (goods) early.set(id, goods)
+  })
+  return Promise.race([Promise.all(asked), new Promise(resolve => setTimeout(resolve, 200))])
+}
+
+/** Goods that are there before their group. */
+export function takeEarly(id: number | string | undefined) {
+  const goods = early.get(id)
   early.delete(id)
-  return answer
+  return goods
 }

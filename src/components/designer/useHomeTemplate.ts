@@ -14,6 +14,7 @@ const hasPlace = (data: string) =>
 
 /** The home's template for the user's region. What is there stays until something newer has come. */
 export function useHomeTemplate() {
+  /** Blank at first: the scrolling area is there before its content, which saves the platform from measuring that. */
   const page = shallowRef(blankPage)
   const isLoading = ref(false)
   const head = computed(() => page.value.elements.slice(0, 1).find(({ key }) => key === 'FrontHeadA'))
@@ -42,8 +43,7 @@ export function useHomeTemplate() {
       isLoading.value = false
       return false
     }
-    if (page.value === blankPage) askEarly(loaded.elements)
-    await isDecided
+    if (page.value === blankPage) await Promise.all([isDecided, askEarly(loaded.elements)])
     page.value = loaded
     isLoading.value = false
     if (!code || !head.value || hasPlace(head.value.data)) return true

@@ -7,7 +7,6 @@ import { jumpTo } from '@/common/navigate'
 import { computeNum } from '@/common/numbers'
 import type { OrderLine } from '@/common/records'
 import { store } from '@/common/store'
-import { isLogin } from '@/common/user'
 import { usePagedList } from '@/composables/usePagedList'
 import { useSubmit } from '@/composables/useSubmit'
 
@@ -37,25 +36,40 @@ const idsOf = (lines: CartLine[]) => lines.map(({ id }) => id).join(',')
 
 /** The cart as the server keeps it. Changes show at once and are sent on their way. */
 export function useCart() {
-  const { list, loadStatus, empty, loadingData, reload } = usePagedList('postCa_index', { method: 'post', sizeKey: '', immediate: false })
+  /** All that is on its way to the server. */
+  let sent: Promise<unknown> = Promise.resolve()
+  /** Lines that were changed since the cart was last asked for: its answer may not know of that, so they stay as they are. */
+  const changed = new Map<number, CartLine>()
 
-  // What has been ordered meanwhile is gone. A guest who comes back from the login page isn't sent there again.
-  let isNew = true
-  onShow(() => {
-    if (isNew || isLogin()) void reload()
-    isNew = false
+  const { list, loadStatus, empty, loadingData, reload, remove } = usePagedList('postCa_index', {
+    method: 'post',
+    rows: ({ list }) => list.map(group => ({ ...group, goods_list: group.goods_list.map(line => changed.get(line.id) ?? line) })),
+    sizeKey: '',
+    immediate: false,
   })
+
+  /** Asks for the cart once the server knows of every change. */
+  async function refresh(known = sent): Promise<void> {
+    await known
+    if (known !== sent) return refresh()
+    changed.clear()
+    return reload()
+  }
+
+  // What has been ordered meanwhile is gone.
+  onShow(() => void refresh())
   onReachBottom(loadingData)
 
   const lines = computed(() => list.value.flatMap(({ goods_list }) => goods_list))
   const selected = computed(() => lines.value.filter(isSelected))
 
   /** One after the other: the last tap is what the server remembers. */
-  let sent: Promise<unknown> = Promise.resolve()
-
-  function select(changed: CartLine[], is_select: 0 | 1) {
-    changed.forEach(line => line.is_select = is_select)
-    const ids = idsOf(changed)
+  function select(lines: CartLine[], is_select: 0 | 1) {
+    for (const line of lines) {
+      line.is_select = is_select
+      changed.set(line.id, line)
+    }
+    const ids = idsOf(lines)
     if (ids) sent = sent.then(() => $http.post('postCa_select', { ids, is_select }, { settle: true }))
   }
 
@@ -71,13 +85,8 @@ export function useCart() {
   /** The numbers that the server has, of the lines that it is being asked to change. */
   const confirmed = new Map<number, number>()
 
-  /** Quick taps on a line are sent as one change after the other; a refused one goes back to what the server has. */
-  async function changeNumber(line: CartLine, wanted: number) {
-    const isAsking = confirmed.has(line.id)
-    if (!isAsking) confirmed.set(line.id, line.number)
-    line.number = wanted
-    if (isAsking) return
-
+  /** Quick taps are sent as one change after the other; a refused one goes back to what the server has. */
+  async function sendNumber(line: CartLine) {
     while (line.number !== confirmed.get(line.id)) {
       const opVal = line.number
       const answer = await $http.post('postCa_edit', { id: line.id, opType: 'eq', opVal }, { settle: true })
@@ -87,13 +96,28 @@ export function useCart() {
     confirmed.delete(line.id)
   }
 
+  function changeNumber(line: CartLine, wanted: number) {
+    const isAsking = confirmed.has(line.id)
+    if (!isAsking) confirmed.set(line.id, line.number)
+    line.number = wanted
+    changed.set(line.id, line)
+    if (!isAsking) sent = Promise.all([sent, sendNumber(line)])
+  }
+
+  /** What is deleted goes at once: nobody orders it while the rest is asked for again. */
   const { submit: deleteSelected } = useSubmit(async () => {
-    if (!selected.value.length) {
+    const gone = new Set(selected.value.map(({ id }) => id))
+    if (!gone.size) {
       showToast('请选择要删除的商品')
       return
     }
-    const answer = await $http.post('postCa_delete', { ids: idsOf(selected.value) }, { settle: true })
-    if (answer?.code === 200) await reload()
+    const answer = await $http.post('postCa_delete', { ids: [...gone].join(',') }, { settle: true })
+    if (answer?.code !== 200) return
+    for (const group of list.value) {
+      group.goods_list = group.goods_list.filter(({ id }) => !gone.has(id))
+      if (!group.goods_list.length) remove(group)
+    }
+    await refresh()
   })
 
   function settle() {

@@ -52,5 +52,8 @@ export function resultsOf(type: number, words: string) {
     : route('/search/goodslist/index', { type: results, params: { keyword: text } })
 }
 
+/** Whether the words count as searched here: kinds with a list page of their own are searched there. */
+export const keepsWords = (type: number) => typeof kinds[type]?.results !== 'string'
+
 /** The page of a recommended goods; kinds that the app doesn't know have none. */
 export const goodsPageOf = (type: number, id: number | string) => kinds[type]?.goods(id)

@@ -57,7 +57,7 @@ export const homeServices: GoodsLine = {
     picture: goods.main_img,
     title: goods.title,
     money: goods.min_price,
-    unit: plain ? undefined : `元${isFrom(goods) ? '起' : ''}/${goods.unit}`,
+    unit: plain ? undefined : `元${isFrom(goods) ? '起' : ''}${goods.unit ? `/${goods.unit}` : ''}`,
     left: `${goods.praise_rate}%`,
     right: salesText(goods),
   }),

@@ -49,32 +49,32 @@ export function useNearbyShops({ wanted = () => ({}), stored = false }: NearbySh
     void reload()
   }
 
-  const distances = ref<DistanceOption[]>([])
+  const distanceList = ref<DistanceOption[]>([])
   const distance = ref(0)
-  const isChoosing = ref(false)
+  const showDistance = ref(false)
 
   async function loadDistances() {
     const answer = await $http.post('postOt_NearBy', {}, { settle: true })
-    if (answer?.code === 200) distances.value = [{ name: '全部', distance: '', type: 'm', value: '' }, ...answer.data]
+    if (answer?.code === 200) distanceList.value = [{ name: '全部', distance: '', type: 'm', value: '' }, ...answer.data]
   }
 
   /** The list of distances opens and closes; an order doesn't outlive it. */
   function toggleDistances() {
-    isChoosing.value = !isChoosing.value
-    if (!distances.value.length) void loadDistances()
+    showDistance.value = !showDistance.value
+    if (!distanceList.value.length) void loadDistances()
     Object.assign(filter, { order_type: '', sale_num: '' })
   }
 
   function chooseDistance(index: number) {
-    isChoosing.value = false
+    showDistance.value = false
     distance.value = index
-    Object.assign(filter, { distance: distances.value[index].distance, unit: distances.value[index].type })
+    Object.assign(filter, { distance: distanceList.value[index].distance, unit: distanceList.value[index].type })
     load()
   }
 
   /** Upwards first, then to and fro. */
   function sortBy(sorting: Sorting) {
-    isChoosing.value = false
+    showDistance.value = false
     distance.value = 0
     const order = filter[sorting] === 'asc' ? 'desc' : 'asc'
     Object.assign(filter, { order_type: '', sale_num: '', distance: '', unit: 'm', [sorting]: order })
@@ -89,9 +89,9 @@ export function useNearbyShops({ wanted = () => ({}), stored = false }: NearbySh
     loadingData: () => position.value && loadingData(),
     start,
     filter,
-    distances,
+    distanceList,
     distance,
-    isChoosing,
+    showDistance,
     loadDistances,
     toggleDistances,
     chooseDistance,

@@ -1,0 +1,15 @@
+/** `useSubmit` for a button that stands in every row of a list: one write at a time for each row, not for all of them. */
+export function useRowSubmit<Row extends object>(work: (row: Row) => Promise<unknown>) {
+  const busy = new Set<Row>()
+
+  return async function submit(row: Row) {
+    if (busy.has(row)) return
+    busy.add(row)
+    try {
+      await work(row)
+    }
+    finally {
+      busy.delete(row)
+    }
+  }
+}
