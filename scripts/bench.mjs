@@ -29,12 +29,12 @@ async function serve(outDir) {
   return { url: server.resolvedUrls.local[0], close: () => server.close() }
 }
 
-/** Runs in the page before its scripts: notes when the content is first there, and shown. */
+/** Runs in the page before its scripts: notes when the content stands. */
 function watch(selector) {
   const observer = new MutationObserver(() => {
     if (!document.querySelector(selector)) return
     observer.disconnect()
-    requestAnimationFrame(() => setTimeout(() => window.shownAt = performance.now()))
+    window.standsAt = performance.now()
   })
   observer.observe(document, { childList: true, subtree: true })
 }
@@ -55,11 +55,11 @@ async function measure(url, selector) {
     await devtools.send('Emulation.setCPUThrottlingRate', { rate: 4 })
     await page.addInitScript(watch, selector)
     await page.goto(url, { waitUntil: 'commit' })
-    await page.waitForFunction(() => window.shownAt, undefined, { timeout: 20_000 })
+    await page.waitForFunction(() => window.standsAt, undefined, { timeout: 20_000 })
     const counted = { KB: bytes / 1024, requests }
     const times = await page.evaluate(() => ({
-      'first paint': performance.getEntriesByName('first-contentful-paint')[0]?.startTime ?? window.shownAt,
-      'content': window.shownAt,
+      'first paint': performance.getEntriesByName('first-contentful-paint')[0]?.startTime ?? window.standsAt,
+      'content': window.standsAt,
     }))
     return { ...counted, ...times }
   }

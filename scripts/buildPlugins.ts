@@ -1,5 +1,6 @@
 import { resolve } from 'node:path'
-import type { Plugin } from 'vite'
+import type { Plugin, ResolvedConfig, Rollup } from 'vite'
+import { build } from 'vite'
 
 // What the platform's build needs help with.
 
@@ -35,14 +36,61 @@ export const phoneStyles: Plugin = {
   },
 }
 
-/** A browser gets the home with its first script: what opens first needn't be asked for in forty small ones. */
-export const homeFirst: Plugin = {
-  name: 'home-first',
+/** What nearly every page is made of comes with the first script; forty small ones would have to wait for one another. */
+const everywhere = /\/src\/(main\.ts|components\/quillon\/q-(icon|navbar|price|empty|more)\.vue|composables\/usePagedList\.ts|common\/(link|page|text)\.ts)$/
+
+/** Pages that people open the app with: they load beside the first script. */
+const firstPages = ['pages/index/index', 'pages/goods/goodsDetail']
+
+export const browserChunks: Plugin = {
+  name: 'browser-chunks',
   configResolved({ build }) {
     if (process.env.UNI_PLATFORM !== 'h5') return
     for (const output of [build.rollupOptions.output ?? []].flat()) {
       output.experimentalMinChunkSize = 20_000
-      output.manualChunks = id => /\/src\/(main\.ts|pages\/index\/index\.vue)$/.test(id) ? 'index' : undefined
+      output.manualChunks = (id) => {
+        if (everywhere.test(id)) return 'index'
+        return firstPages.find(page => id.endsWith(`/src/${page}.vue`))?.replaceAll('/', '-')
+      }
     }
+  },
+}
+
+/** The files of a page that the first script doesn't bring. */
+function filesOf(page: string, bundle: Rollup.OutputBundle) {
+  const chunks = Object.values(bundle).filter(file => file.type === 'chunk')
+  const files = new Set<string>()
+  const add = (chunk: Rollup.OutputChunk | undefined) => {
+    if (!chunk || files.has(chunk.fileName) || chunk.moduleIds.some(id => id.endsWith('/src/main.ts'))) return
+    files.add(chunk.fileName)
+    chunk.viteMetadata?.importedCss.forEach(css => files.add(css))
+    chunk.imports.forEach(name => add(chunks.find(({ fileName }) => fileName === name)))
+  }
+  add(chunks.find(({ moduleIds }) => moduleIds.some(id => id.endsWith(`/src/${page}.vue`))))
+  return [...files]
+}
+
+let config: ResolvedConfig
+
+/** Puts `src/opening.ts` into the head of the web app's page. */
+export const openingScript: Plugin = {
+  name: 'opening-script',
+  apply: 'build',
+  configResolved: resolved => void (config = resolved),
+  transformIndexHtml: {
+    // In front of the style sheets, which scripts wait for.
+    order: 'post',
+    handler: async (_, { bundle = {} }) => {
+      const files = Object.fromEntries(firstPages.map(page => [page, filesOf(page, bundle)]))
+      const [{ output }] = await build({
+        configFile: false,
+        logLevel: 'warn',
+        mode: config.mode,
+        define: { uni: 'earlyUni', firstPages: JSON.stringify(files) },
+        resolve: { alias: { '@': resolve('src') } },
+        build: { write: false, minify: 'esbuild', lib: { entry: resolve('src/opening.ts'), formats: ['iife'], name: 'opening' } },
+      }) as Rollup.RollupOutput[]
+      return [{ tag: 'script', children: output[0].code, injectTo: 'head-prepend' }]
+    },
   },
 }

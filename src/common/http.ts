@@ -1,4 +1,5 @@
 import { $config } from './config'
+import { takeEarly } from './early'
 import type { DataOf, EndpointName } from './endpoints'
 import { endpoints } from './endpoints'
 import { hideLoad } from './feedback'
@@ -103,33 +104,45 @@ function start(method: Method, name: EndpointName, params: Params, options: Requ
   const answer = new Promise<Answer>(resolve => finish = resolve)
   const flight: Flight = { method, answer, finish }
   flights.set(key, flight)
-  const fail = () => {
+
+  const land = () => {
+    if (flights.get(key) === flight) flights.delete(key)
+  }
+
+  const lose = () => {
     if (flight.replacement) return
     hideLoad()
     if (options.warning !== false) toast('网络状态不好~')
     finish(undefined)
   }
-  const land = () => {
-    if (flights.get(key) === flight) flights.delete(key)
-  }
 
   function send() {
     const sid = store.get('uSid')
-    flight.task = uni.request({
-      url: $config.host + endpoints[name],
-      method,
-      data: Object.fromEntries(Object.entries(params).filter(([, value]) => value !== undefined)),
-      header: {
-        ...signedHeaders(),
-        'Content-type': method === 'POST' ? 'application/json' : 'application/x-www-form-urlencoded',
-      },
-      success: ({ data }) => {
-        hideLoad()
-        finish(read(isEnvelope(data) ? data : { code: 0, msg: '', data: null }, options, sid))
-      },
-      fail,
-      complete: land,
-    })
+    const data = Object.fromEntries(Object.entries(params).filter(([, value]) => value !== undefined))
+
+    const receive = (body: unknown) => {
+      hideLoad()
+      finish(read(isEnvelope(body) ? body : { code: 0, msg: '', data: null }, options, sid))
+      land()
+    }
+    const request = () => {
+      flight.task = uni.request({
+        url: $config.host + endpoints[name],
+        method,
+        data,
+        header: {
+          ...signedHeaders(),
+          'Content-type': method === 'POST' ? 'application/json' : 'application/x-www-form-urlencoded',
+        },
+        success: ({ data }) => receive(data),
+        fail: lose,
+        complete: land,
+      })
+    }
+
+    const early = method === 'GET' ? takeEarly(endpoints[name], data) : undefined
+    if (early) void early.then(receive, request)
+    else request()
   }
 
   const opening = store.get('uSid') || name === 'getCo_Sid' ? undefined : sessionAttempt()
@@ -140,7 +153,7 @@ function start(method: Method, name: EndpointName, params: Params, options: Requ
       if (store.get('uSid')) send()
       else {
         land()
-        fail()
+        lose()
       }
     })
   }

@@ -30,12 +30,3 @@ export function computeNum(type: keyof typeof operations, a: Operand, b: Operand
   }
   return operations[type](new Money(a), new Money(b))?.round(2, Big.roundDown).toNumber()
 }
-
-/** Short labels for counts: 999, "1.5K", "1.2W". */
-export function formatNumber(value: Operand): number | string {
-  if (!value) return 0
-  const number = Number(value)
-  if (number >= 10000) return `${(number / 10000).toFixed(1)}W`
-  if (number >= 1000) return `${(number / 1000).toFixed(1)}K`
-  return value
-}

@@ -1,11 +1,11 @@
-import { md5 } from 'js-md5'
+import md5 from 'blueimp-md5'
 import { $config } from './config'
 import { store } from './store'
 
 const signed = ['u-pmid', 'u-sid', 'u-t', 'u-ua', 'u-uid', 'u-ver']
 
 /** The headers by which the server knows the app, its session and its user. */
-export function signedHeaders() {
+export function signedHeaders(sid = store.get('uSid')) {
   const device = store.get('dispose')
   const system = device?.osName === 'ios' ? 'ios' : 'android'
   const headers: Record<string, string | undefined> = {
@@ -13,12 +13,12 @@ export function signedHeaders() {
     'u-ver': uni.getAppBaseInfo().appVersion,
     'u-dev': device?.ua ?? '',
     'u-ua': `${system}.*MicroMessenger.*${system}`,
-    'u-sid': store.get('uSid'),
+    'u-sid': sid,
     'u-uid': store.get('userInfo')?.no,
     'u-t': String(Math.floor(Date.now() / 1000) - (store.get('calibrationTimeDifference') ?? 0)),
     'platform': $config.platform,
   }
   const text = signed.filter(name => headers[name]).map(name => name + headers[name]).join('')
   headers['u-sign'] = md5(text)
-  return Object.fromEntries(Object.entries(headers).filter(([, value]) => value !== undefined))
+  return Object.fromEntries(Object.entries(headers).filter((header): header is [string, string] => header[1] !== undefined))
 }

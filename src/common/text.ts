@@ -27,3 +27,12 @@ export function getQueryStringUrl(address: string, key: string) {
 
 /** A phone number where it is only shown: 138****0000. */
 export const hideNumber = (mobile = '') => mobile.replace(/^(\d{3})\d{4}(\d{4})$/, '$1****$2')
+
+/** Short labels for counts: 999, "1.5K", "1.2W". */
+export function formatNumber(value: number | string | null | undefined): number | string {
+  if (!value) return 0
+  const number = Number(value)
+  if (number >= 10000) return `${(number / 10000).toFixed(1)}W`
+  if (number >= 1000) return `${(number / 1000).toFixed(1)}K`
+  return value
+}

@@ -1,5 +1,7 @@
+import md5 from 'blueimp-md5'
 import { beforeEach, describe, expect, it, vi } from 'vitest'
-import { md5 } from 'js-md5'
+import { keepEarly } from '@/common/early'
+import { endpoints } from '@/common/endpoints'
 import { $http, onSessionLost } from '@/common/http'
 import type { UserInfo } from '@/common/records'
 import { store } from '@/common/store'
@@ -92,6 +94,22 @@ describe('identical requests', () => {
     phone.requests[0].succeed(7)
     expect(await state(first)).toMatchObject({ data: 7 })
     expect(await state(second)).toMatchObject({ data: 7 })
+  })
+})
+
+describe('an answer that was asked for before the app came', () => {
+  it('is taken once, and only if it came', async () => {
+    keepEarly(endpoints.getAd_List, { page: 1 }, Promise.resolve({ code: 200, msg: '', data: 'early' }))
+    expect(await $http.get('getAd_List', { page: 1 })).toMatchObject({ data: 'early' })
+    expect(phone.requests).toHaveLength(0)
+
+    keepEarly(endpoints.getAd_List, { page: 2 }, Promise.reject(new Error('no network')))
+    for (const page of [1, 2]) {
+      const answer = $http.get('getAd_List', { page })
+      await vi.waitFor(() => expect(phone.requests).toHaveLength(page))
+      phone.requests[page - 1].succeed(page)
+      expect(await answer).toMatchObject({ data: page })
+    }
   })
 })
 

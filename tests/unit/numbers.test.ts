@@ -1,5 +1,6 @@
 import { describe, expect, it, vi } from 'vitest'
-import { computeNum, formatNumber } from '@/common/numbers'
+import { computeNum } from '@/common/numbers'
+import { formatNumber } from '@/common/text'
 
 describe('computeNum', () => {
   it.each([

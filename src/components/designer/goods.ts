@@ -1,6 +1,6 @@
 import { $commission, $points } from '@/common/credits'
 import type { GoodsRow } from '@/common/endpoints/design'
-import { formatNumber } from '@/common/numbers'
+import { formatNumber } from '@/common/text'
 import { coloured, frameLook } from './settings'
 
 type Amount = number | string | undefined

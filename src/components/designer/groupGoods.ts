@@ -1,9 +1,10 @@
 import type { DesignerElement, GoodsRow } from '@/common/endpoints/design'
 import { $http } from '@/common/http'
+import { firstGroups, groupQuery } from './firstScreen'
 
 /** The goods of a group, by its element's id; nothing when the server gives none. */
 export async function askGoods(id: number | string | undefined) {
-  const answer = await $http.get('getGoodsGroupData', { id, page: 1, pageSize: 20 }, { settle: true })
+  const answer = await $http.get('getGoodsGroupData', groupQuery(id), { settle: true })
   return answer?.code === 200 ? answer.data.list : undefined
 }
 
@@ -14,8 +15,7 @@ const early = new Map<number | string | undefined, GoodsRow[]>()
  * then comes at one stroke, and is complete sooner than if the goods had to find their place on it.
  */
 export function askEarly(elements: DesignerElement[]) {
-  const groups = elements.slice(0, 6).filter(({ key }) => key === 'GoodsGroup')
-  const asked = groups.map(async ({ id }) => {
+  const asked = firstGroups(elements).map(async ({ id }) => {
     const goods = await askGoods(id)
     if (goods) early.set(id, goods)
   })

@@ -1,10 +1,10 @@
 import { computed, ref, shallowRef } from 'vue'
-import { $config } from '@/common/config'
 import { hideLoad, showLoad } from '@/common/feedback'
 import { $onLaunched } from '@/common/session'
 import { store } from '@/common/store'
 import { useEvent } from '@/composables/useEvent'
 import { blankPage, loadTemplate } from './designedPage'
+import { homeQuery } from './firstScreen'
 import { askEarly } from './groupGoods'
 import { readSettings } from './settings'
 
@@ -30,13 +30,7 @@ export function useHomeTemplate() {
     const before = region
     const code = region = store.get('cityTowncode') ?? ''
     isLoading.value = true
-    const loaded = await loadTemplate({
-      page_type: 16,
-      version: $config.version,
-      province: code.slice(0, 2),
-      city: code.slice(0, 4),
-      area: code.slice(0, 6),
-    })
+    const loaded = await loadTemplate(homeQuery(code))
     if (region !== code) return false
     if (!loaded) {
       region = before

@@ -1,6 +1,6 @@
 import { $config } from '@/common/config'
 import type { AffiliateGoods } from '@/common/endpoints/affiliate'
-import { formatNumber } from '@/common/numbers'
+import { formatNumber } from '@/common/text'
 import type { GoodsCard } from '../goods'
 import { goodsLook, isPositive, rebateText } from '../goods'
 
