@@ -22,6 +22,9 @@ export function openingSettings() {
   } | undefined
 }
 
+/** No start of the app has come as far as the configuration yet. Read at once: that may come before any page. */
+export const isFirstStart = !store.get('platformDefaultConfig')
+
 /** On an iPhone the user is asked for consent until it is given. */
 export function needsConsent() {
   return store.get('dispose')?.osName?.toLowerCase() === 'ios' && !store.get('has_read_privacy')

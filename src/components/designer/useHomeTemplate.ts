@@ -54,7 +54,7 @@ export function useHomeTemplate() {
     hideLoad()
   })
 
-  const isMissing = computed(() => page.value === blankPage && !isLoading.value)
+  const isMissing = computed(() => !page.value.elements.length && !isLoading.value)
 
   return { page, head, isMissing, getMpTemplate }
 }
