@@ -1,13 +1,26 @@
+import { readdirSync } from 'node:fs'
 import stylistic from '@stylistic/eslint-plugin'
 import vue from 'eslint-plugin-vue'
 import tseslint from 'typescript-eslint'
 
 const components = ['**/*.vue', '**/*.nvue']
 
-/** The app core stands below the rooms that are built on it. */
-const rooms = ['@/components', '@/composables', '@/pages']
-
 const pageLoad = { name: '@dcloudio/uni-app', importNames: ['onLoad'], message: "Take onLoad from '@/common/page': it has the query in the same form on every platform." }
+
+/** Each may import those before it. The route folders stand on all of them, and on no other route folder. */
+const layers = ['common', 'composables', 'components']
+const folders = readdirSync(new URL('src', import.meta.url), { withFileTypes: true }).filter(entry => entry.isDirectory()).map(({ name }) => name)
+const routeFolders = folders.filter(name => !['icons', 'static', 'styles', ...layers].includes(name))
+
+const imports = [...layers, ...routeFolders].map((folder) => {
+  const above = layers.includes(folder) ? layers.slice(layers.indexOf(folder) + 1) : []
+  const closed = [...above, ...routeFolders].filter(name => name !== folder)
+  const group = closed.flatMap(name => [`@/${name}/**`, `../../${name}/**`])
+  return {
+    files: [`src/${folder}/**`],
+    rules: { 'no-restricted-imports': ['error', { paths: [pageLoad], patterns: [{ group, message: 'What two folders share lies in components/, composables/ or common/.' }] }] },
+  }
+})
 
 export default tseslint.config(
   { ignores: ['dist', 'test-results', 'playwright-report'] },
@@ -44,11 +57,6 @@ export default tseslint.config(
       'vue/multi-word-component-names': 'off',
     },
   },
-  {
-    files: ['src/common/**'],
-    rules: {
-      'no-restricted-imports': ['error', { patterns: rooms.map(room => ({ group: [`${room}/**`], message: 'The app core imports nothing from the pages and components.' })) }],
-    },
-  },
+  imports,
   { files: ['src/common/page.ts'], rules: { 'no-restricted-imports': 'off' } },
 )

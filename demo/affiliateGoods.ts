@@ -1,4 +1,5 @@
 import type { AffiliateGoods } from '@/common/endpoints/affiliate'
+import { cents } from './numbers'
 import { goodsPicture } from './pictures'
 
 /** Goods of outside platforms: the same things at four platforms, each with its own prices. */
@@ -114,8 +115,6 @@ export const outsideCategories = [{ cid: 0, title: '精选' }, ...shelves.map(({
 
 /** Prices end in .9, as prices do. */
 const priceOf = (amount: number) => amount < 10 ? amount : Math.floor(amount) - 0.1
-const cents = (amount: number) => Math.round(amount * 100) / 100
-
 function makeGoods(platform: number, cid: number, [title, picture, price, sales, maker]: Told, at: number): OutsideGoods {
   const { logo, shop, prices, off, sales: popularity } = platforms[platform - 1]
   const isVipshop = platform === 4
@@ -149,6 +148,3 @@ const place = ({ goodsid }: OutsideGoods) => Number(goodsid) * 7919 % 1009
 export const outsideGoods = platforms
   .flatMap((_, at) => shelves.flatMap(({ cid, goods }) => goods.map((told, index) => makeGoods(at + 1, cid, told, index))))
   .sort((one, other) => place(one) - place(other))
-
-export const findOutsideGoods = (id: string, platform: number) =>
-  outsideGoods.find(goods => goods.goodsid === id && goods.platform === platform)

@@ -1,3 +1,4 @@
+import { cents } from './numbers'
 import { goodsPicture, icon } from './pictures'
 
 /** The mall's categories; `icon` names their picture. */
@@ -122,8 +123,6 @@ const told: Record<Shelf, Told[]> = {
     ['碳素钓鱼竿 5.4 米 轻硬', 'fishing-pole', 159, 259, 144, 1690],
   ],
 }
-
-const cents = (amount: number) => Math.round(amount * 100) / 100
 
 function makeGoods(shelf: Shelf, [title, picture, price, linePrice, memberPrice, sales]: Told, at: number): Goods {
   const { id } = shelves[shelf]

@@ -1,4 +1,4 @@
-export const cents = (amount: number) => Math.round(amount * 100) / 100
+import { cents } from './numbers'
 
 /** What each member level earns, as a part of the usual reward. */
 const levels: [name: string, part: number][] = [['普通会员', 0.6], ['银卡会员', 0.8], ['金卡会员', 1], ['黑金会员', 1.3]]

@@ -1,9 +1,10 @@
 import dayjs from 'dayjs'
 import type { MallOrder, MallOrderGoods, OrderDetail } from '@/common/endpoints/mallOrder'
 import type { Address } from '@/common/records'
-import { addressBook } from './handlers/addresses'
 import type { UserCoupon } from './coupons'
+import { addressBook } from './handlers/addresses'
 import { mallShops, shopOf } from './mallShops'
+import { sum } from './numbers'
 import { people } from './people'
 import { goodsPicture, shopFront } from './pictures'
 import { articleOf, specParam, unitPrice } from './skus'
@@ -88,8 +89,6 @@ export function wareOf(skuId: number | string, number = 1, price?: number): Ware
     seller: shopOf(article.goods),
   }
 }
-
-const sum = (numbers: number[]) => numbers.reduce((total, one) => total + one, 0)
 
 /** Writes an order of one shop. Its lines give back exactly what was paid. */
 export function makeOrder(id: number, plan: OrderPlan): DemoOrder {

@@ -74,7 +74,7 @@ export function refuse(msg: string, data?: { errCode?: string, [field: string]: 
   return new Refusal(code, msg, data && { errMsg: msg, ...data })
 }
 
-export const needLogin = () => new Refusal(401, '请先登录')
+const needLogin = () => new Refusal(401, '请先登录')
 
 const signedHeaders = ['u-pmid', 'u-sid', 'u-t', 'u-ua', 'u-uid', 'u-ver']
 

@@ -9,10 +9,11 @@ import { addressBook } from './handlers/addresses'
 import { leaveCart } from './handlers/cart'
 import type { OrderPlan, Ware } from './mallOrders'
 import { addOrders, share, toCents, toText, wareOf } from './mallOrders'
+import { sum } from './numbers'
 import { refuse } from './operator'
 import { skuOf } from './skus'
 import type { State } from './state'
-import { slice } from './state'
+import { drop, slice } from './state'
 import { credits } from './wallet'
 
 /** A chosen line, as the app sends it. */
@@ -33,8 +34,6 @@ interface Bargain {
 }
 
 const bargains = slice('bargains', (): Record<string, Bargain | undefined> => ({}))
-
-const sum = (numbers: number[]) => numbers.reduce((total, one) => total + one, 0)
 
 /** What the goods cost, in cents. */
 const priceOf = (wares: Ware[]) => sum(wares.map(({ price, number }) => toCents(price) * number))
@@ -174,7 +173,7 @@ export function place(state: State, payId: string, { addressId, remarks, isDeduc
   })))
 
   const spent = bargain.shops.flatMap(({ coupons = [] }) => coupons)
-  couponsOf(state).splice(0, Infinity, ...couponsOf(state).filter(coupon => !spent.includes(coupon)))
+  drop(couponsOf(state), coupon => spent.includes(coupon))
   leaveCart(state, bargain.cartIds)
   bargain.orders = { trade_id: orders[0].placed_as, total_amount: toText(sum(orders.map(({ goods }) => toCents(goods.pay_price)))) }
   return bargain.orders

@@ -1,3 +1,4 @@
+import { cents } from './numbers'
 import { goodsPicture, icon, shopFront } from './pictures'
 
 /** The two levels of what a local shop may be; `icon` names the picture. */
@@ -92,8 +93,6 @@ const told: ToldShop[] = [
 const centre = { lat: 30.2084, lng: 120.212 }
 const metresPerDegree = { lat: 111_000, lng: 96_000 }
 
-const cents = (amount: number) => Math.round(amount * 100) / 100
-
 export const shops = told.map(([category_id, merchant_name, picture, consumption, stars, rate, street, north, east, sales, goods], at): Shop => {
   const id = at + 1
   return {
@@ -126,8 +125,6 @@ export const shops = told.map(([category_id, merchant_name, picture, consumption
     })),
   }
 })
-
-export const findShop = (id: number | string) => shops.find(shop => shop.id === Number(id))
 
 /** Metres from a place to a shop. */
 export const distanceTo = ({ lat, lng }: Shop, from = centre) =>

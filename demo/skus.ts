@@ -1,6 +1,7 @@
 import type { GoodsSku } from '@/common/endpoints/mall'
 import type { Goods } from './catalogue'
 import { catalogue, findGoods, retired } from './catalogue'
+import { cents } from './numbers'
 import { goodsPicture } from './pictures'
 
 export interface Sku extends GoodsSku {
@@ -49,8 +50,6 @@ const levels: Record<number, Level[] | undefined> = {
 
 /** Nobody has them any more, in any form. */
 const soldOut = [305]
-
-const cents = (amount: number) => Math.round(amount * 100) / 100
 
 /** Every combination of the values, the first level changing last. */
 function combine([first, ...others]: Level[]): { specs: [name: string, value: string][], more: number, first: number }[] {

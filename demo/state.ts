@@ -40,6 +40,11 @@ export function keep<Value>(map: Map<string, Value>, key: string, value: Value) 
   return value
 }
 
+/** Takes out of a list what the test fits. */
+export function drop<Row>(rows: Row[], fits: (row: Row) => boolean) {
+  rows.splice(0, Infinity, ...rows.filter(row => !fits(row)))
+}
+
 export function openState(id: string = randomUUID()) {
   return memory.states.get(id) ?? keep(memory.states, id, { id, switches: {}, faults: [], slices: {} })
 }

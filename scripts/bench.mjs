@@ -3,6 +3,7 @@
 // Each page is opened in a new browser with an empty cache: 390 × 844, processor slowed 4 times, 9 Mbit/s, 60 ms.
 // Figures are medians, counted until the page's own content stands. They change from machine to machine: compare the
 // times with the plain page's, which is measured in turns with the others.
+// Then the home is scrolled until 500 goods have gone by, at the pace of a quick thumb: no frame should take over 50 ms.
 import { execFileSync } from 'node:child_process'
 import { chromium } from '@playwright/test'
 import { preview } from 'vite'
@@ -39,34 +40,61 @@ function watch(selector) {
   observer.observe(document, { childList: true, subtree: true })
 }
 
-async function measure(url, selector) {
+async function onSlowPhone(visit) {
   const browser = await chromium.launch({ executablePath: findChromium() })
   try {
     const context = await browser.newContext({ viewport: { width: 390, height: 844 }, isMobile: true, hasTouch: true })
     const page = await context.newPage()
     const devtools = await context.newCDPSession(page)
-    let requests = 0
-    let bytes = 0
-    devtools.on('Network.requestWillBeSent', ({ request }) => requests += request.url.startsWith('http') ? 1 : 0)
-    devtools.on('Network.loadingFinished', ({ encodedDataLength }) => bytes += encodedDataLength)
     await devtools.send('Network.enable')
     const speed = 9e6 / 8
     await devtools.send('Network.emulateNetworkConditions', { offline: false, latency: 60, downloadThroughput: speed, uploadThroughput: speed })
     await devtools.send('Emulation.setCPUThrottlingRate', { rate: 4 })
-    await page.addInitScript(watch, selector)
-    await page.goto(url, { waitUntil: 'commit' })
-    await page.waitForFunction(() => window.standsAt, undefined, { timeout: 20_000 })
-    const counted = { KB: bytes / 1024, requests }
-    const times = await page.evaluate(() => ({
-      'first paint': performance.getEntriesByName('first-contentful-paint')[0]?.startTime ?? window.standsAt,
-      'content': window.standsAt,
-    }))
-    return { ...counted, ...times }
+    return await visit(page, devtools)
   }
   finally {
     await browser.close()
   }
 }
+
+const measure = (url, selector) => onSlowPhone(async (page, devtools) => {
+  let requests = 0
+  let bytes = 0
+  devtools.on('Network.requestWillBeSent', ({ request }) => requests += request.url.startsWith('http') ? 1 : 0)
+  devtools.on('Network.loadingFinished', ({ encodedDataLength }) => bytes += encodedDataLength)
+  await page.addInitScript(watch, selector)
+  await page.goto(url, { waitUntil: 'commit' })
+  await page.waitForFunction(() => window.standsAt, undefined, { timeout: 20_000 })
+  const counted = { KB: bytes / 1024, requests }
+  const times = await page.evaluate(() => ({
+    'first paint': performance.getEntriesByName('first-contentful-paint')[0]?.startTime ?? window.standsAt,
+    'content': window.standsAt,
+  }))
+  return { ...counted, ...times }
+})
+
+/** Runs in the page: scrolls until so many goods are there, and answers how many ms each frame took. */
+async function scroll({ wanted, pxPerSecond, seconds }) {
+  const goods = document.getElementsByClassName('goods')
+  const area = goods[0].closest('.uni-scroll-view')
+  const frames = []
+  const start = await new Promise(requestAnimationFrame)
+  for (let last = start; goods.length < wanted && last < start + seconds * 1000;) {
+    const now = await new Promise(requestAnimationFrame)
+    frames.push(Math.round(now - last))
+    area.scrollTop += pxPerSecond * Math.min(now - last, 50) / 1000
+    last = now
+  }
+  return { frames, count: goods.length }
+}
+
+const measureScrolling = url => onSlowPhone(async (page) => {
+  await page.goto(url)
+  await page.waitForSelector('.goods')
+  // What the home still has to load after its first screen isn't the scrolling's fault.
+  await page.waitForTimeout(5000)
+  return page.evaluate(scroll, { wanted: 500, pxPerSecond: 2000, seconds: 120 })
+})
 
 const median = values => values.sort((a, b) => a - b)[Math.floor(values.length / 2)]
 
@@ -91,6 +119,7 @@ for (let run = 0; run <= runs; run++) {
     }
   }
 }
+const { frames, count } = await measureScrolling(`${app.url}#/pages/index/index`)
 await Promise.all([app.close(), plain.close()])
 
 const columns = ['KB', 'requests', 'first paint', 'content']
@@ -100,3 +129,4 @@ console.log(`\n${`median of ${runs}`.padEnd(16)}${columns.map(column => column.p
 for (const [name, ...figures] of rows) {
   console.log(`${name.padEnd(16)}${figures.map(figure => String(figure).padStart(12)).join('')}${(figures.at(-1) / yardstick).toFixed(2).padStart(10)}`)
 }
+console.log(`\nScrolling through ${count} goods: ${frames.filter(ms => ms > 50).length} of ${frames.length} frames took over 50 ms, the longest ${Math.max(...frames)} ms`)

@@ -1,3 +1,4 @@
+import { readFileSync } from 'node:fs'
 import { resolve } from 'node:path'
 import type { Plugin, ResolvedConfig, Rollup } from 'vite'
 import { build } from 'vite'
@@ -12,7 +13,7 @@ export const rawIcons: Plugin = {
   }),
 }
 
-/** The phone app is one script: what a browser loads later is part of it. */
+/** The phone app is one script: what a browser loads later is part of it, and so is what older phones lack. */
 export const oneScript: Plugin = {
   name: 'one-script',
   configResolved({ build }) {
@@ -20,6 +21,7 @@ export const oneScript: Plugin = {
     for (const output of [build.rollupOptions.output ?? []].flat()) {
       if (output.format !== 'iife') continue
       output.inlineDynamicImports = true
+      output.intro = readFileSync(resolve('scripts/olderPhones.js'), 'utf8')
       delete output.manualChunks
     }
   },
@@ -37,7 +39,7 @@ export const phoneStyles: Plugin = {
 }
 
 /** What nearly every page is made of comes with the first script; forty small ones would have to wait for one another. */
-const everywhere = /\/src\/(main\.ts|components\/quillon\/q-(icon|navbar|price|empty|more)\.vue|composables\/usePagedList\.ts|common\/(link|page|text)\.ts)$/
+const everywhere = /\/src\/(main\.ts|components\/quillon\/q-(icon|navbar|price|empty|more)\.vue|composables\/usePagedList\.ts|common\/(link|page|screen|text)\.ts)$/
 
 /** Pages that people open the app with: they load beside the first script. */
 const firstPages = ['pages/index/index', 'pages/goods/goodsDetail']

@@ -7,17 +7,20 @@ import { installPackages, root } from './install.mjs'
 
 const reports = `${root}test-results/reports`
 
+const vitest = (name, projects) => ({
+  run: `vitest run ${projects.map(project => `--project ${project}`).join(' ')} --reporter dot --reporter json --outputFile.json ${reports}/${name}.json`,
+  env: { NO_COLOR: '1', VITE_CJS_IGNORE_WARNING: 'true' },
+  count: ({ numPassedTests, numFailedTests }) => [numPassedTests, numFailedTests],
+})
+
 /** `run` is a program of the packages with its arguments; `count` reads how many tests passed and failed from its report. */
 const steps = {
   types: { run: 'vue-tsc --noEmit' },
   lint: { run: 'eslint . --max-warnings 0' },
-  unit: {
-    run: `vitest run --reporter dot --reporter json --outputFile.json ${reports}/unit.json`,
-    env: { NO_COLOR: '1', VITE_CJS_IGNORE_WARNING: 'true' },
-    count: ({ numPassedTests, numFailedTests }) => [numPassedTests, numFailedTests],
-  },
+  unit: vitest('unit', ['browser', 'phone']),
   web: { run: 'uni build --mode test' },
   app: { run: 'uni build -p app --mode test' },
+  phone: { ...vitest('phone', ['built']), needs: 'app' },
   journeys: {
     run: 'playwright test --reporter dot,json',
     needs: 'web',

@@ -4,6 +4,7 @@ import { findMallShop, shopOf } from '../mallShops'
 import { refuse, reply, slice, userHandlers } from '../operator'
 import { articleOf, skuOf, skusOf, specParam } from '../skus'
 import type { State } from '../state'
+import { drop } from '../state'
 
 interface Line {
   id: number
@@ -58,8 +59,7 @@ function groups(state: State) {
 
 /** Takes out what has been ordered or deleted. */
 export function leaveCart(state: State, ids: (number | string)[]) {
-  const rest = lines(state).filter(({ id }) => !ids.map(Number).includes(id))
-  lines(state).splice(0, Infinity, ...rest)
+  drop(lines(state), ({ id }) => ids.map(Number).includes(id))
 }
 
 const idsOf = (text: string) => text.split(',').filter(Boolean).map(Number)

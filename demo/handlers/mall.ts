@@ -10,6 +10,7 @@ import { handlers, refuse, reply, slice, userHandlers } from '../operator'
 import { classOf, reviewsOf } from '../reviews'
 import { skusOf } from '../skus'
 import type { State } from '../state'
+import { drop } from '../state'
 import { keepSearch } from './search'
 
 interface Visit {
@@ -30,11 +31,6 @@ interface Favourite extends Visit {
 const favourites = slice('favourites', () => catalogue.filter((_, at) => at % 5 === 1).map(({ id }, at): Favourite => ({ goods_id: id, time: daysAgo(at * 9 + 1), is_top: at === 2 ? 1 : 0 })))
 
 const isFavourite = (state: State, goodsId: number) => favourites(state).some(({ goods_id }) => goods_id === goodsId) ? 1 : 0
-
-/** Takes out of a list what the test fits. */
-function drop<Row>(rows: Row[], fits: (row: Row) => boolean) {
-  rows.splice(0, Infinity, ...rows.filter(row => !fits(row)))
-}
 
 function remember(state: State, goods_id: number) {
   drop(footprints(state), visit => visit.goods_id === goods_id)

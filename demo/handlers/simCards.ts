@@ -1,5 +1,6 @@
 import type { SimCard } from '@/common/endpoints/simCard'
-import { cents, levelRewards } from '../levelRewards'
+import { levelRewards } from '../levelRewards'
+import { cents } from '../numbers'
 import { handlers } from '../operator'
 import { goodsPicture } from '../pictures'
 

@@ -1,6 +1,7 @@
 import type { ElemeRestaurant, MeituanRestaurant } from '@/common/endpoints/freeMeal'
 import type { BountyTask, CreditCard } from '@/common/endpoints/task'
-import { cents, levelRewards } from '../levelRewards'
+import { levelRewards } from '../levelRewards'
+import { cents } from '../numbers'
 import type { Call } from '../operator'
 import { handlers } from '../operator'
 import { goodsPicture, shopFront } from '../pictures'

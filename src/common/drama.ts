@@ -5,6 +5,7 @@ import { askDramaPlugin, hasDramaPlugin } from './platform/dramaPlugin'
 import { globalData } from './shared'
 import { decodeText } from './text'
 import { isLogin } from './user'
+import { wait } from './wait'
 
 /** How far the short dramas are prepared, for the pages that go on from there. */
 const states = {
@@ -17,8 +18,6 @@ const states = {
   ready: 7,
   running: 8,
 }
-
-const pause = (ms: number) => new Promise(resolve => setTimeout(resolve, ms))
 
 async function prepare() {
   if (!isLogin()) return states.noUser
@@ -33,9 +32,9 @@ async function prepare() {
   // Dramas are unlocked by watching videos: without any there is no use in going on.
   const { video } = await loadRewardedVideo(adpid)
   if (!video) return states.noVideo
-  await pause(500)
+  await wait(500)
   if ((await askDramaPlugin('checkAdInit', { appId: appid })).code !== 0) return states.noAds
-  await pause(500)
+  await wait(500)
 
   const jsonName = decodeText(json_file.slice(json_file.lastIndexOf('/') + 1))
   if (!jsonName || !(isIos() || osName() === 'android')) return states.notStarted

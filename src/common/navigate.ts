@@ -4,6 +4,7 @@ import type { Query } from './route'
 import { readQuery, route } from './route'
 import { store } from './store'
 import { isLogin } from './user'
+import { wait } from './wait'
 
 /** 1 push, 2 switch to a tab page, 3 relaunch, 4 redirect, 5 show a web address inside the app. */
 export type JumpMode = 1 | 2 | 3 | 4 | 5
@@ -60,13 +61,14 @@ export function goBack() {
 
 /** The path of the page in front, with its query, as it can be opened again. Empty before the first page. */
 export function currentPath() {
-  const page = getCurrentPages().at(-1) as { $page?: { route: string, options?: Query } } | undefined
+  // Also read by the natively drawn pages, where older phones have no `at()`.
+  const [page] = getCurrentPages().slice(-1) as { $page?: { route: string, options?: Query } }[]
   return page?.$page ? route(`/${page.$page.route}`, readQuery(page.$page.options)) : ''
 }
 
 /** Goes back once a toast could be read, unless the user has left by then. Await it where a second tap would do harm. */
 export async function goBackSoon(ms = 500) {
   const page = currentPath()
-  await new Promise(resolve => setTimeout(resolve, ms))
+  await wait(ms)
   if (currentPath() === page) goBack()
 }

@@ -6,7 +6,7 @@ import { route } from './route'
 import { getQueryStringUrl } from './text'
 
 /** What one of the app's own QR codes says: it stands between a digest of 32 characters and a word that marks its kind. */
-export const readCode = (text: string, marker: string) => text.slice(32).split(marker)[0]
+const readCode = (text: string, marker: string) => text.slice(32).split(marker)[0]
 
 function openOfflinePayment(text: string) {
   const pmid = getQueryStringUrl(text, 'pmid')

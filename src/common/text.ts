@@ -28,6 +28,18 @@ export function getQueryStringUrl(address: string, key: string) {
 /** A phone number where it is only shown: 138****0000. */
 export const hideNumber = (mobile = '') => mobile.replace(/^(\d{3})\d{4}(\d{4})$/, '$1****$2')
 
+/** "林小满" → "*小满" */
+export const maskName = (name: string) => `*${name.slice(1)}`
+
+/** "13812345678" → "138****5678", "lin@mail.cn" → "l*****@mail.cn" */
+export function maskAccount(account: string) {
+  const at = account.indexOf('@')
+  return at < 0 ? `${account.slice(0, 3)}****${account.slice(7)}` : `${account[0]}*****${account.slice(at)}`
+}
+
+/** A text of the map service, which writes an empty one as an empty list. */
+export const mapText = (value: unknown) => typeof value === 'string' || typeof value === 'number' ? String(value) : ''
+
 /** Short labels for counts: 999, "1.5K", "1.2W". */
 export function formatNumber(value: number | string | null | undefined): number | string {
   if (!value) return 0

@@ -1,11 +1,11 @@
-const two = (value: number) => String(value).padStart(2, '0')
+export const twoDigits = (value: number) => String(value).padStart(2, '0')
 
-const day = (date: Date) => `${date.getFullYear()}-${two(date.getMonth() + 1)}-${two(date.getDate())}`
-const minute = (date: Date) => `${two(date.getHours())}:${two(date.getMinutes())}`
+const day = (date: Date) => `${date.getFullYear()}-${twoDigits(date.getMonth() + 1)}-${twoDigits(date.getDate())}`
+const minute = (date: Date) => `${twoDigits(date.getHours())}:${twoDigits(date.getMinutes())}`
 
 const formats = {
   /** 2024-05-04 18:30:00 */
-  0: (date: Date) => `${day(date)} ${minute(date)}:${two(date.getSeconds())}`,
+  0: (date: Date) => `${day(date)} ${minute(date)}:${twoDigits(date.getSeconds())}`,
   /** 2024-05-04 */
   1: day,
   /** 2024-05-04 18:30 */

@@ -1,14 +1,15 @@
 import { computed, onUnmounted, ref, watch } from 'vue'
+import { twoDigits } from '@/common/time'
 
 const units = [{ name: '天', seconds: 86400 }, { name: '时', seconds: 3600 }, { name: '分', seconds: 60 }, { name: '秒', seconds: 1 }]
 
 /** "1天03时05分09秒"; what would be zero at the front is left out. */
-export function durationText(seconds: number) {
+function durationText(seconds: number) {
   const first = Math.max(0, units.findIndex(unit => seconds >= unit.seconds || unit.seconds === 1))
   return units.slice(first).map(({ name, seconds: size }, at) => {
     const above = units[first + at - 1]
     const value = Math.floor((above && at > 0 ? seconds % above.seconds : seconds) / size)
-    return `${at > 0 ? String(value).padStart(2, '0') : value}${name}`
+    return `${at > 0 ? twoDigits(value) : value}${name}`
   }).join('')
 }
 

@@ -8,6 +8,7 @@ import { currentPath, goBack, jumpTo } from '@/common/navigate'
 import { AppOpenWx, AppPay, payParam } from '@/common/payment'
 import { route } from '@/common/route'
 import { store } from '@/common/store'
+import { wait } from '@/common/wait'
 import { useSubmit } from './useSubmit'
 
 /** The payment result page as it is opened after a payment. */
@@ -86,7 +87,6 @@ export interface PayChoice {
 /** Balance, points and zero fees: the server settles them itself, against the trading password. */
 const settledByServer = [3, 4, 5]
 
-const wait = (ms: number) => new Promise(resolve => setTimeout(resolve, ms))
 const messageOf = ({ msg, data }: Envelope) => msg || (data as { errMsg?: string } | null)?.errMsg || '支付失败'
 
 let isAskingSecurity = false

@@ -1,30 +1,16 @@
 import type { Ref } from 'vue'
 import { computed, shallowRef } from 'vue'
+import type { Geocoding } from '@/common/endpoints/address'
 import { showToast } from '@/common/feedback'
 import { $http } from '@/common/http'
 import { bindSSXAddress, getLocationFun } from '@/common/place'
 import { chooseLocation } from '@/common/platform/mapChooser'
 import { store } from '@/common/store'
+import { mapText } from '@/common/text'
 
 export interface LatLng {
   lat: number
   lng: number
-}
-
-/** What stands at a position; each name may be empty. */
-export interface Regeocode {
-  formatted_address: string
-  addressComponent: {
-    province: string
-    city: string
-    district: string
-    township: string
-    /** Six digits: the first two name the province, the first four the city. */
-    adcode: string
-    towncode?: string
-    neighborhood?: { name: string }
-    streetNumber?: { street: string, number: string }
-  }
 }
 
 export interface PlaceOptions {
@@ -37,7 +23,7 @@ export interface PlaceOptions {
 export interface Place {
   position: Ref<LatLng | undefined>
   /** What the server says about the position; follows it a moment later. */
-  regeocode: Ref<Regeocode | undefined>
+  regeocode: Ref<Geocoding['regeocode'] | undefined>
   /** The name of the place as it was picked on the map, else what it is called by its region. */
   name: Ref<string>
   /** The stored position, or where the phone is. `fresh` always asks the phone. */
@@ -46,23 +32,19 @@ export interface Place {
   choose: () => Promise<void>
 }
 
-/** Empty parts come as empty lists. */
-const text = (value: unknown) => typeof value === 'string' || typeof value === 'number' ? String(value) : ''
-
 /** Where the user is, or wants to be. The position is kept for every page; call `locate` to begin. */
 export function usePlace({ then, failed }: PlaceOptions = {}): Place {
   const position = shallowRef<LatLng>()
-  const regeocode = shallowRef<Regeocode>()
+  const regeocode = shallowRef<Geocoding['regeocode']>()
   const picked = shallowRef('')
 
   async function describe({ lat, lng }: LatLng) {
     bindSSXAddress({ lat, lng })
     const answer = await $http.get('getAd_RegionByLocation', { location: `${lng},${lat}` }, { warning: false, settle: true })
     if (position.value?.lat !== lat || position.value.lng !== lng) return
-    const data = answer?.data as { status?: number | string, info?: string, regeocode?: Regeocode } | null | undefined
     if (answer?.code !== 200) showToast('地址解析失败')
-    else if (Number(data?.status) !== 1 || data?.info !== 'OK') showToast('地址逆解析失败')
-    else regeocode.value = data.regeocode
+    else if (Number(answer.data?.status) !== 1 || answer.data.info !== 'OK') showToast('地址逆解析失败')
+    else regeocode.value = answer.data.regeocode
   }
 
   function take(found: LatLng, name = '') {
@@ -103,7 +85,7 @@ export function usePlace({ then, failed }: PlaceOptions = {}): Place {
 
   const name = computed(() => {
     const region = regeocode.value?.addressComponent
-    return picked.value || text(region?.district) || text(region?.city) || text(region?.province)
+    return picked.value || mapText(region?.district) || mapText(region?.city) || mapText(region?.province)
   })
 
   return { position, regeocode, name, locate, choose }

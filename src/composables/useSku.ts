@@ -68,7 +68,7 @@ export interface SkuChoice<Sku> {
 const isWhole = (text: string) => /^(0|[1-9]\d*)$/.test(text)
 
 /** Whole numbers in front, rising; everything else as it came. */
-export function numbersInFront(values: string[]) {
+function numbersInFront(values: string[]) {
   return [...values.filter(isWhole).sort((a, b) => Number(a) - Number(b)), ...values.filter(value => !isWhole(value))]
 }
 

@@ -1,9 +1,9 @@
 import { expect, test, vi } from 'vitest'
 import { reactive, ref } from 'vue'
-import { useCoupons } from '@/composables/useCoupons'
 import { lineOf, useCheckout } from '@/composables/useCheckout'
-import { phone } from './support/phone'
+import { useCoupons } from '@/composables/useCoupons'
 import { openPage } from './support/page'
+import { phone } from './support/phone'
 
 const settled = () => new Promise(resolve => setTimeout(resolve))
 

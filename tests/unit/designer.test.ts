@@ -1,8 +1,4 @@
 import { describe, expect, it } from 'vitest'
-import { customPages } from '../../demo/templates/custom'
-import { centre } from '../../demo/templates/centre'
-import { home, menuHome, tabPages } from '../../demo/templates/home'
-import { tabBar } from '../../demo/templates/tabBar'
 import type { GoodsRow, PageTemplate } from '@/common/endpoints/design'
 import type { DesignerLink } from '@/common/records'
 import { readCategoryMenu } from '@/components/designer/categoryMenu'
@@ -11,6 +7,10 @@ import { mallCard, mallGoodsShape } from '@/components/designer/mallGoods'
 import { noLink, readSettings } from '@/components/designer/settings'
 import { readSlideTabs } from '@/components/designer/slideMenu'
 import pages from '@/pages.json'
+import { centre } from '../../demo/templates/centre'
+import { customPages } from '../../demo/templates/custom'
+import { home, menuHome, tabPages } from '../../demo/templates/home'
+import { tabBar } from '../../demo/templates/tabBar'
 
 describe('settings', () => {
   const shape = { title: '无题', size: 12, look: { color: '#000' }, list: [{ name: '', link: noLink }] }

@@ -1,12 +1,12 @@
 import { expect, test, vi } from 'vitest'
 import { ref } from 'vue'
-import { mallOrders, toCents } from '../../demo/mallOrders'
-import { place, quote } from '../../demo/quotes'
-import { openState } from '../../demo/state'
 import type { MallOrder, MallOrderGoods } from '@/common/endpoints/mallOrder'
 import { actionsOf, paymentOf, routeOf } from '@/components/order/orderRules'
 import { orderTypeFilters, orderTypeOf } from '@/components/order/orderTypes'
 import { useCountdown } from '@/composables/useCountdown'
+import { mallOrders, toCents } from '../../demo/mallOrders'
+import { place, quote } from '../../demo/quotes'
+import { openState } from '../../demo/state'
 import { openPage } from './support/page'
 
 const line = (more: Partial<MallOrderGoods> = {}) => ({ id: 11, goods_id: 7, goods_sku_id: 70, protect_status: 0, is_evaluate: 0, ...more }) as MallOrderGoods

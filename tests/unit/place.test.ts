@@ -2,8 +2,8 @@ import { expect, test } from 'vitest'
 import { store } from '@/common/store'
 import { useDeliveryAddress } from '@/composables/useDeliveryAddress'
 import { usePlace } from '@/composables/usePlace'
-import { phone } from './support/phone'
 import { openPage } from './support/page'
+import { phone } from './support/phone'
 
 const settled = () => new Promise(resolve => setTimeout(resolve))
 const region = (district: string) => ({ status: 1, info: 'OK', regeocode: { formatted_address: '', addressComponent: { district } } })

@@ -2,7 +2,6 @@ import { endpoint } from './endpoint'
 
 /** Charging stations for electric cars. */
 export const chargingEndpoints = {
-  postKd_list: endpoint('/qn-charging/api/station/list'),
   postKd_listDetail: endpoint('/qn-charging/api/station/detail'),
   postKd_scanUrl: endpoint('/qn-charging/api/charge/scan-url'),
   postKd_inputUrl: endpoint('/qn-charging/api/charge/input-url'),

@@ -1,10 +1,10 @@
-import type { Endpoint } from './endpoint'
 import { addressEndpoints } from './address'
 import { affiliateEndpoints } from './affiliate'
 import { chargingEndpoints } from './charging'
 import { creatorEndpoints } from './creator'
 import { designEndpoints } from './design'
 import { ecardEndpoints } from './ecard'
+import type { Endpoint } from './endpoint'
 import { expressEndpoints } from './express'
 import { fansEndpoints } from './fans'
 import { freeMealEndpoints } from './freeMeal'
@@ -22,7 +22,7 @@ import { promotionEndpoints } from './promotion'
 import { propertyEndpoints } from './property'
 import { rechargeEndpoints } from './recharge'
 import { rootEndpoints } from './root'
-import { contributionPositionEndpoints, schemeEndpoints } from './scheme'
+import { schemeEndpoints } from './scheme'
 import { schoolEndpoints } from './school'
 import { searchEndpoints } from './search'
 import { simCardEndpoints } from './simCard'
@@ -73,7 +73,6 @@ export const endpoints = {
   ...mapEndpoints,
   ...creatorEndpoints,
   ...schemeEndpoints,
-  ...contributionPositionEndpoints,
   ...supplyEndpoints,
   ...propertyEndpoints,
   ...teamBuyEndpoints,

@@ -16,9 +16,7 @@ export const movieEndpoints = {
   postMo_mvScheduling: endpoint('/qn-movie/api/cinema/scheduling'),
   getMo_mvFilmList: endpoint<{ list: FilmRow[] }>('/qn-movie/api/film/list'),
 
-  // Seats and orders
-  getMo_mvSeats: endpoint('/qn-movie/api/seat/list'),
-  postMo_mvLockSeats: endpoint('/qn-movie/api/seat/lock'),
+  // Orders
   postMo_mvSubInfo: endpoint('/qn-movie/api/order/submit-info'),
   postMo_mvSubOrder: endpoint('/qn-movie/api/order/submit-order'),
   postMo_mvOrderPay: endpoint('/qn-movie/api/order/pay'),

@@ -151,8 +151,3 @@ export const schemeEndpoints = {
   // Shop contribution
   getSanSc_pointLog: endpoint('/qn-shopcon/api/balance/point-log'),
 }
-
-/** Contribution positions of the ordinary-user scheme. */
-export const contributionPositionEndpoints = {
-  getSanTwo_contributeList: endpoint('/qn-third-arrange2/api/user/contribute-list'),
-}

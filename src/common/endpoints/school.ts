@@ -1,11 +1,6 @@
 import { endpoint } from './endpoint'
 
-/** The business school: articles and videos. */
+/** The business school. */
 export const schoolEndpoints = {
   getBu_index: endpoint('/qn-business-school/api/index/index'),
-  getBu_articleList: endpoint('/qn-business-school/api/article/list'),
-  getBu_search: endpoint('/qn-business-school/api/article/search'),
-  getBu_articleDetail: endpoint('/qn-business-school/api/article/detail'),
-  postBu_praise: endpoint('/qn-business-school/api/article/praise'),
-  postBu_share: endpoint('/qn-business-school/api/article/share'),
 }

@@ -20,14 +20,21 @@ async function noteOnHuawei(name: string, answer: PermissionAnswer) {
   if (await showModal({ title: '', content: '权限已经被拒绝，请前往设置中开启', confirmText: '去开启' })) openAppSettings()
 }
 
-const isGranted = (name: string) => plus.android.invoke(plus.android.runtimeMainActivity(), 'checkSelfPermission', name) === 0
+/** Android 12 and later give the exact place only to those who ask for the rough one too. The user may grant just that. */
+const places = ['android.permission.ACCESS_FINE_LOCATION', 'android.permission.ACCESS_COARSE_LOCATION']
+const askedWith = (name: string) => places.includes(name) ? places : [name]
+
+const isGranted = (name: string) => askedWith(name).some(name => plus.android.invoke(plus.android.runtimeMainActivity(), 'checkSelfPermission', name) === 0)
+
+/** Android 13 and later refuse the storage for good without asking. The album is open to apps there. */
+const isNeedless = (name: string) => name.endsWith('_EXTERNAL_STORAGE') && Number.parseInt(plus.os.version ?? '') >= 13
 
 async function askAndroid(name: string) {
-  if (plus.os.name === 'iOS' || isGranted(name)) return 1
+  if (plus.os.name === 'iOS' || isNeedless(name) || isGranted(name)) return 1
   const hideReason = refusedOnHuawei.has(name) ? undefined : showReason(name)
   const answer = await new Promise<PermissionAnswer>((resolve) => {
     plus.android.requestPermissions(
-      [name],
+      askedWith(name),
       ({ granted, deniedAlways }) => resolve(granted.length ? 1 : deniedAlways.length ? -1 : 0),
       () => resolve(0),
     )

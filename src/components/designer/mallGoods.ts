@@ -28,13 +28,14 @@ export function mallCard(row: GoodsRow, { global_element: layout, content_style:
     look.commission_style.key === 1 ? rebateTag(row) : undefined,
   ].filter(tag => tag !== undefined)
   const hasPoints = layout.goods_type === 2 || layout.goods_type === 3
+  const isPriced = layout.goods_type === 1 || hasPoints && (isPositive(row.min_price) || isPositive(row.min_points))
   return {
     picture: layout.list_type === 4 && row.piiic || row.main_img,
     title: row.title,
     // In a strip the line stays even when it is empty.
     tags: layout.goods_type === 1 && (isStrip ? tags.length : tags.some(Boolean)) ? tags : undefined,
-    money: layout.goods_type === 1 || hasPoints ? row.min_price : undefined,
-    points: hasPoints ? row.min_points : undefined,
+    money: isPriced ? row.min_price : undefined,
+    points: isPriced && hasPoints ? row.min_points : undefined,
     left: `¥${row.min_line_price ?? ''}`,
     right: salesText(row),
   }

@@ -5,7 +5,7 @@ import { events } from '@/common/events'
 import { $http } from '@/common/http'
 import { jumpTo } from '@/common/navigate'
 import type { UserInfo } from '@/common/records'
-import { maskAccount, maskName } from './masks'
+import { maskAccount, maskName } from '@/common/text'
 
 /** 1 Alipay, 2 WeChat, 4 bank card. */
 export type Channel = 1 | 2 | 4

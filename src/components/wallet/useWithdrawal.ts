@@ -7,6 +7,7 @@ import { $http } from '@/common/http'
 import { goBackSoon } from '@/common/navigate'
 import { requestMerchantTransfer } from '@/common/platform/merchantTransfer'
 import { isLogin } from '@/common/user'
+import { wait } from '@/common/wait'
 import { useAnswer } from '@/composables/useAnswer'
 import { useSubmit } from '@/composables/useSubmit'
 import { leaveClosed } from './leave'
@@ -28,8 +29,6 @@ interface Order {
   withdraw_type: number
   user_bankcard_id: number | string
 }
-
-const wait = (ms: number) => new Promise(resolve => setTimeout(resolve, ms))
 
 /** Withdraws a credit: a channel and an amount, the server's quote, the trading password, and for WeChat the receipt there. */
 export function useWithdrawal(credit: WithdrawnCredit) {

@@ -1,4 +1,5 @@
 import type { AddressFields, Geocoding, ParsedAddress } from '@/common/endpoints/address'
+import { mapText } from '@/common/text'
 
 /** The names of an address's region, as the user sees them. */
 export interface RegionNames {
@@ -15,9 +16,6 @@ export interface Finding {
   fields: Partial<AddressFields>
 }
 
-/** Empty parts of a position come as empty lists. */
-const text = (value: unknown) => typeof value === 'string' || typeof value === 'number' ? String(value) : ''
-
 const codes = (areaCode: string, street = '') => ({ province: areaCode.slice(0, 2), city: areaCode.slice(0, 4), area: areaCode, street })
 
 interface Choice {
@@ -29,7 +27,7 @@ interface Choice {
 export function readChoice({ province, city, area }: { province: Choice, city?: Choice, area?: Choice }): Finding {
   return {
     names: { provinceName: province.label, cityName: city?.label ?? '', areaName: area?.label ?? '', streetName: '' },
-    fields: { province: text(province.value), city: text(city?.value), area: text(area?.value), street: '' },
+    fields: { province: mapText(province.value), city: mapText(city?.value), area: mapText(area?.value), street: '' },
   }
 }
 
@@ -41,11 +39,11 @@ function after(whole: string, part: string) {
 
 export function readPosition({ addressComponent, formatted_address }: Geocoding['regeocode']): Finding {
   const { province, city, district, township, towncode, adcode } = addressComponent
-  const names = { provinceName: text(province), cityName: text(city), areaName: text(district), streetName: text(township) }
-  const rest = after(text(formatted_address), names.provinceName + names.cityName + names.areaName)
+  const names = { provinceName: mapText(province), cityName: mapText(city), areaName: mapText(district), streetName: mapText(township) }
+  const rest = after(mapText(formatted_address), names.provinceName + names.cityName + names.areaName)
   // The street has its own place in the address: it is not written twice.
   const address = rest.startsWith(names.streetName) ? rest.slice(names.streetName.length) : rest
-  return { names, fields: { ...codes(text(adcode), text(towncode)), address } }
+  return { names, fields: { ...codes(mapText(adcode), mapText(towncode)), address } }
 }
 
 /** What the server found in a pasted text; what it didn't find leaves the form as it is. */
@@ -54,7 +52,7 @@ export function readParsed({ name, mobile, address, xzq }: ParsedAddress): Findi
   const fields: Partial<AddressFields> = Object.fromEntries(found)
   if (!xzq?.code) return { fields }
   return {
-    names: { provinceName: text(xzq.province), cityName: text(xzq.city), areaName: text(xzq.district), streetName: '' },
-    fields: { ...fields, ...codes(text(xzq.code)) },
+    names: { provinceName: mapText(xzq.province), cityName: mapText(xzq.city), areaName: mapText(xzq.district), streetName: '' },
+    fields: { ...fields, ...codes(mapText(xzq.code)) },
   }
 }

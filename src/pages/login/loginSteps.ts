@@ -5,6 +5,7 @@ import { $http } from '@/common/http'
 import { jumpTo } from '@/common/navigate'
 import { store } from '@/common/store'
 import { loginRedirect } from '@/common/user'
+import { wait } from '@/common/wait'
 
 /** What the server may ask for before a login is complete, and the page that sees to it. */
 const bindings: Record<string, string | undefined> = {
@@ -29,7 +30,7 @@ export function followLogin(answer: Envelope<LoginAnswer | null> | undefined) {
 /** A login by phone number. Wrap it in `useSubmit`: a burst of taps sends one. */
 export async function logInByPhone(params: { mobile: string, type: 'password' | 'sms', password?: string, sms_code?: string, invite_code?: string }) {
   showLoad('登录中...')
-  await new Promise(resolve => setTimeout(resolve, 800))
+  await wait(800)
   const answer = await $http.post('postLo_Login', params, { settle: true })
   followLogin(answer)
   return answer

@@ -1,9 +1,9 @@
 import { createHash } from 'node:crypto'
 import type { APIRequestContext, Page } from '@playwright/test'
 import { test as base, expect, request } from '@playwright/test'
-import type { Fault } from '../../../demo/faults'
 import { endpoints, type EndpointName } from '@/common/endpoints'
 import type { StoreKeys } from '@/common/store'
+import type { Fault } from '../../../demo/faults'
 
 export { expect }
 

@@ -36,3 +36,17 @@ it('on a Huawei phone the reason of a refused permission is not shown again, and
   await ask([camera])
   expect(drawn).toHaveLength(2)
 })
+
+it('the exact place is asked for with the rough one, which is enough', async () => {
+  const answer = requestPermission('android.permission.ACCESS_FINE_LOCATION')
+  const [names, tell] = phone.argsOf('plus.android.requestPermissions') as [string[], (result: object) => void]
+  expect(names).toEqual(['android.permission.ACCESS_FINE_LOCATION', 'android.permission.ACCESS_COARSE_LOCATION'])
+  tell({ granted: names.slice(1), deniedAlways: [] })
+  expect(await answer).toBe(1)
+})
+
+it('newer phones, which would refuse the storage for good, are not asked for it', async () => {
+  phone.services['plus.os'] = { name: 'Android', version: '13' }
+  expect(await requestPermission('android.permission.WRITE_EXTERNAL_STORAGE')).toBe(1)
+  expect(phone.calls.map(({ name }) => name)).not.toContain('plus.android.requestPermissions')
+})

@@ -31,7 +31,7 @@ describe('the position', () => {
     const done = getLocationFun(told)
     if (permission) {
       const [names, answer] = phone.argsOf('plus.android.requestPermissions') as [string[], (result: object) => void]
-      expect(names).toEqual([name])
+      expect(names).toContain(name)
       answer(permission)
     }
     if (found !== undefined) {

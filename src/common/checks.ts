@@ -1,4 +1,4 @@
-import { showToast } from '@/common/feedback'
+import { showToast } from './feedback'
 
 /** A mainland mobile number. */
 export const isMobile = (number: string) => /^1[3-9]\d{9}$/.test(number)
