@@ -1,7 +1,7 @@
 import { banner } from '../pictures'
 import { card, element, goodsStyle, link, page, plainGoodsStyle } from './parts'
 
-const back = (icon_color: string) => ({ icon: { font_class: '2039', font_size: 20 }, icon_color, show: 1, link: { type: 6, url: 'goback' } })
+const back = (icon_color: string) => ({ icon: { font_class: '2039', font_size: 30 }, icon_color, show: 1, link: { type: 6, url: 'goback' } })
 
 /** A page beside the home: a fair for one kind of goods. */
 const fair = () => page([

@@ -8,7 +8,7 @@ import { card, element, goodsStyle, link, page, plainGoodsStyle, upperCard } fro
 const head = (id: string, text: string) => element('CustomHead', `${id}-head`, {
   content: {
     title_text: { key: 1, text, text_color: '#303133', font_weight: 2, font_size: 17, position: 2, show: 1 },
-    left_icon: { key: 1, left_icon_arr: [{ icon: { font_class: '2039', font_size: 20 }, icon_color: '#303133', show: 1, link: { type: 6, url: 'goback' } }] },
+    left_icon: { key: 1, left_icon_arr: [{ icon: { font_class: '2039', font_size: 30 }, icon_color: '#303133', show: 1, link: { type: 6, url: 'goback' } }] },
   },
   content_style: { bg_color: '#FFFFFF' },
   element_style: { style: 1 },

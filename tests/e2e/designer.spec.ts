@@ -23,9 +23,11 @@ test.describe('the home', () => {
   test('grows at its foot, and stands where the user left it', async ({ app }) => {
     await app.open('/pages/index/index')
     await expect(app.screen.getByText('猜你喜欢')).toBeVisible()
-    const last = app.screen.locator('.two .goods').last()
-    await last.scrollIntoViewIfNeeded()
-    await expect.poll(() => app.screen.locator('.two .goods').count()).toBeGreaterThan(10)
+    const goods = app.screen.locator('.two .goods')
+    await expect.poll(async () => {
+      await goods.last().scrollIntoViewIfNeeded()
+      return goods.count()
+    }).toBeGreaterThan(10)
 
     const place = await body(app).evaluate(element => element.scrollTop)
     expect(place).toBeGreaterThan(1000)
@@ -99,7 +101,7 @@ test.describe('the home', () => {
     await app.demo({ categoryMenu: 1 })
     await app.open('/pages/index/index')
     await app.screen.getByRole('tab', { name: '附近' }).tap()
-    await expect(app.screen.getByText('老方记手工面馆')).toBeVisible()
+    await expect(app.screen.getByText('老方记手工面馆').first()).toBeVisible()
     await app.screen.getByRole('button', { name: '全部分类' }).tap()
     await app.screen.locator('.panel').getByText('推荐').tap()
     await expect(app.screen.getByText('限时秒杀')).toBeInViewport()

@@ -9,6 +9,7 @@ import { readSlideTabs } from '@/components/designer/slideMenu'
 import pages from '@/pages.json'
 import { centre } from '../../demo/templates/centre'
 import { customPages } from '../../demo/templates/custom'
+import '../../demo/templates/lists'
 import { home, menuHome, tabPages } from '../../demo/templates/home'
 import { tabBar } from '../../demo/templates/tabBar'
 
@@ -66,7 +67,9 @@ describe('goods cards', () => {
     ['mall goods in a strip', settings(1, 1, 0), {}, true, ['积分抵现￥5'], 9.9, undefined],
     ['a rebate in points alone', settings(1, 0), { zg_commission_money: 0 }, false, ['返3积分'], 9.9, undefined],
     ['goods without either', settings(1), { min_deduce_price: 0, zg_commission_money: 0, zg_commission_point: 0 }, false, undefined, 9.9, undefined],
+    ['free goods', settings(1, 0, 0), { min_price: 0 }, false, undefined, 0, undefined],
     ['points goods', settings(2), {}, false, undefined, 9.9, 100],
+    ['points goods without a price', settings(2), { min_price: 0, min_points: 0 }, false, undefined, undefined, undefined],
     ['goods of an unknown kind', settings(4), {}, false, undefined, undefined, undefined],
   ])('say of %s what they cost and spare', (_, look, change, isStrip, tags, money, points) => {
     expect(mallCard({ ...row, ...change }, look, isStrip)).toMatchObject({ tags, money, points, right: '1.1K' })
@@ -82,11 +85,14 @@ describe('the demo templates', () => {
     return [...own, ...Object.values(value).flatMap(linksIn)]
   }
 
-  it('lead to pages that exist', () => {
+  it('lead to pages that exist, or do something', () => {
     const templates = [home, menuHome, centre, ...Object.values(customPages), ...Object.values(tabPages)].map(make => make?.()).filter((page): page is PageTemplate => Boolean(page))
     const settings = templates.flatMap(({ elements }) => elements.map(({ data }) => JSON.parse(data) as unknown))
-    const links = linksIn([...settings, tabBar]).filter(({ type, url }) => type === 0 && url)
+    const links = linksIn([...settings, tabBar]).filter(({ url }) => url)
     expect(links.length).toBeGreaterThan(50)
-    expect(links.filter(({ url = '' }) => !routes.includes(url.slice(1).split('?')[0]))).toEqual([])
+    const leads = ({ type, url = '', params }: DesignerLink) => type === 6
+      ? ['toast', 'alert', 'goback', 'scan', 'systemSet'].includes(url)
+      : routes.includes(url.slice(1).split('?')[0]) && (url !== '/pages/custom/custom' || String(params?.template_id) in customPages)
+    expect(links.filter(link => !leads(link))).toEqual([])
   })
 })
