@@ -29,9 +29,10 @@ test.describe('the home', () => {
       return goods.count()
     }).toBeGreaterThan(10)
 
+    await goods.nth(8).scrollIntoViewIfNeeded()
     const place = await body(app).evaluate(element => element.scrollTop)
     expect(place).toBeGreaterThan(1000)
-    await app.screen.locator('.two .goods').nth(8).tap()
+    await goods.nth(8).tap()
     await app.isAt('/pages/goods/goodsDetail')
     await app.page.goBack()
     await app.isAt('/pages/index/index')
