@@ -2,13 +2,14 @@ import { $config } from './common/config'
 import { keepEarly } from './common/early'
 import { designEndpoints } from './common/endpoints/design'
 import type { Endpoint } from './common/endpoints/endpoint'
+import { mallEndpoints } from './common/endpoints/mall'
 import { siteEndpoints } from './common/endpoints/site'
 import { signedHeaders } from './common/sign'
 import { store } from './common/store'
 import { firstGroups, groupQuery, homeQuery } from './components/designer/firstScreen'
 
 // Stands in the head of the web app's page and runs before its script has come: it loads the first page beside that,
-// and asks for the session and for what the home begins with. The app's client finds the answers there.
+// and asks for the session and for what the home or a goods page begins with. The app's client finds the answers there.
 
 /** The files of the pages that people open the app with; the build writes them in. */
 declare const firstPages: Record<string, string[]>
@@ -39,18 +40,31 @@ Object.assign(globalThis, {
   },
 })
 
-function ask<Data>(path: Endpoint<Data>, params: object, sid?: string): Promise<{ data?: Data }> {
-  const query = new URLSearchParams(Object.entries(params).map(([name, value]) => [name, String(value)]))
-  const answer = fetch(`${$config.host}${path}?${query}`, { headers: signedHeaders(sid) }).then(response => response.json())
+function keep<Data>(path: Endpoint<Data>, params: object, response: Promise<Response>): Promise<{ data?: Data }> {
+  const answer = response.then(response => response.json())
   answer.catch(() => {})
   keepEarly(path, params, answer)
   return answer
+}
+
+function ask<Data>(path: Endpoint<Data>, params: object, sid?: string) {
+  const query = new URLSearchParams(Object.entries(params).map(([name, value]) => [name, String(value)]))
+  return keep(path, params, fetch(`${$config.host}${path}?${query}`, { headers: signedHeaders(sid) }))
+}
+
+function askGoods(sid: string) {
+  const good_id = new URLSearchParams(location.hash.split('?')[1]).get('goodsId')
+  if (!good_id) return
+  const headers = { ...signedHeaders(sid), 'Content-type': 'application/json' }
+  const path = mallEndpoints.postSh_shopDetail
+  void keep(path, { good_id }, fetch($config.host + path, { method: 'POST', headers, body: JSON.stringify({ good_id }) }))
 }
 
 async function open() {
   const sid = store.get('uSid') ?? (await ask(siteEndpoints.getCo_Sid, {})).data?.sid
   if (!sid) return
   void ask(siteEndpoints.getCo_DefaultConfig, {}, sid)
+  if (page === 'pages/goods/goodsDetail') askGoods(sid)
   if (page !== 'pages/index/index') return
   const template = await ask(designEndpoints.getMpTemplate, homeQuery(store.get('cityTowncode') ?? ''), sid)
   firstGroups(template.data?.elements ?? []).forEach(({ id }) => void ask(designEndpoints.getGoodsGroupData, groupQuery(id), sid))

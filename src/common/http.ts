@@ -140,7 +140,7 @@ function start(method: Method, name: EndpointName, params: Params, options: Requ
       })
     }
 
-    const early = method === 'GET' ? takeEarly(endpoints[name], data) : undefined
+    const early = takeEarly(endpoints[name], data)
     if (early) void early.then(receive, request)
     else request()
   }
