@@ -98,10 +98,16 @@ export function openSession() {
 
 let renewing: Promise<void> | undefined
 
-/** The page for which the login was last opened. */
-let wantedBy = ''
+let leftLoginAt = 0
+
+/** The login page says that the user has left it, with a login or without. */
+export function leaveLogin() {
+  leftLoginAt = Date.now()
+}
 
 async function renew(mode: 1 | 2) {
+  // What a page asks by itself when a guest comes back to it from the login. To open that again would be a trap.
+  const isTrap = !isLogin() && Date.now() - leftLoginAt < 3000
   forgetUser()
   await openSession()
   const path = currentPath()
@@ -109,13 +115,10 @@ async function renew(mode: 1 | 2) {
     if (path.startsWith($config.homeUrl)) events.emit('refreshHome')
     else jumpTo($config.homeUrl, 3)
   }
-  else if (path === wantedBy) {
-    // The user has come back from there without a login. To ask again would be a trap.
-    wantedBy = ''
+  else if (isTrap) {
     goBack()
   }
   else if (!path.startsWith('/pages/login/')) {
-    wantedBy = path
     store.set('loginRedirect', path)
     jumpTo('/pages/login/login')
   }

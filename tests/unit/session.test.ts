@@ -3,7 +3,7 @@ import { $balance, $points } from '@/common/credits'
 import { events } from '@/common/events'
 import { $http } from '@/common/http'
 import type { UserInfo } from '@/common/records'
-import { openSession } from '@/common/session'
+import { leaveLogin, openSession } from '@/common/session'
 import { forgetUser, store } from '@/common/store'
 import { phone } from './support/phone'
 
@@ -131,16 +131,27 @@ describe('renewal', () => {
     expect(phone.pages).toEqual(['pages/goods/goodsDetail?goodsId=5', 'pages/login/login'])
     expect(store.get('loginRedirect')).toBe('/pages/goods/goodsDetail?goodsId=5')
   })
-  it('lets a guest leave who comes back without a login', async () => {
-    store.set('uSid', 'a')
+
+  it('lets a guest leave a page that wants the login again at once, and nobody else', async () => {
     phone.pages.push('pages/index/index', 'pages/fund/balance')
-    for (const name of ['b', 'c']) {
+    const comeBack = async (name: string) => {
+      store.set('uSid', `before-${name}`)
       void $http.get('getAd_List')
       await answer(/list/, { code: 401, msg: '', data: null })
       await answer(/sid/, sid(name))
       await answer(/config/, config)
-      if (name === 'b') phone.pages.pop()
     }
+    leaveLogin()
+    await comeBack('guest')
     expect(phone.pages).toEqual(['pages/index/index'])
+
+    phone.pages.push('pages/fund/balance')
+    store.set('userInfo', { no: '8001' } as UserInfo)
+    await comeBack('user whose session has ended')
+    expect(phone.pages.pop()).toBe('pages/login/login')
+
+    await vi.advanceTimersByTimeAsync(3000)
+    await comeBack('guest who taps once more later')
+    expect(phone.pages.pop()).toBe('pages/login/login')
   })
 })

@@ -95,20 +95,8 @@ export interface GoodsDetail {
 }
 
 /** A coupon that a goods page offers. */
-export interface GoodsCoupon {
+export interface GoodsCoupon extends Omit<MallCoupon, 'u_id' | 'coupons_no'> {
   id: number
-  type: number
-  coupon_color: number
-  coupon_name: string
-  is_composition_use: number
-  consume: Figure
-  reduce: Figure
-  discount: Figure
-  highest_discount: Figure
-  expiry_type: number
-  start_time: string
-  end_time: string
-  des_content: string
   /** 1: received. How often, and how often it can be. */
   is_receive: number
   receive: number
