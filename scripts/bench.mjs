@@ -88,7 +88,17 @@ async function scroll({ wanted, pxPerSecond, seconds }) {
   return { frames, count: goods.length }
 }
 
+/** The demo operator draws its pictures as SVG, on which a browser works between two frames. Operators send photos. */
+async function sendPhotos(page, url) {
+  const studio = await page.context().browser().newPage({ viewport: { width: 500, height: 500 } })
+  await studio.goto(`${url}demo/img/goods/peach.svg`)
+  const body = await studio.screenshot({ type: 'jpeg' })
+  await studio.close()
+  await page.route(/\/demo\/img/, route => route.fulfill({ contentType: 'image/jpeg', body }))
+}
+
 const measureScrolling = url => onSlowPhone(async (page) => {
+  await sendPhotos(page, url)
   await page.goto(url)
   await page.waitForSelector('.goods')
   // What the home still has to load after its first screen isn't the scrolling's fault.
@@ -119,7 +129,7 @@ for (let run = 0; run <= runs; run++) {
     }
   }
 }
-const { frames, count } = await measureScrolling(`${app.url}#/pages/index/index`)
+const { frames, count } = await measureScrolling(app.url)
 await Promise.all([app.close(), plain.close()])
 
 const columns = ['KB', 'requests', 'first paint', 'content']

@@ -43,6 +43,10 @@ export interface StoreKeys {
 export const store = {
   /** The stored value; `undefined` when the key is empty. */
   get<Key extends keyof StoreKeys>(key: Key): StoreKeys[Key] | undefined {
+    // #ifdef H5
+    // For a missing key the platform throws inside, and the first error of a start makes a browser parse the whole script again.
+    if (localStorage.getItem(key) === null) return undefined
+    // #endif
     const value: StoreKeys[Key] | '' | null = uni.getStorageSync(key)
     return value === '' || value === null ? undefined : value
   },
