@@ -198,7 +198,7 @@ const told: Told[] = [
     rest: { name: '', mobile: '', province: '' },
   },
   { status: 5, hoursAgo: 76, skus: [[20801]] },
-  { status: 6, hoursAgo: 86, order_type: 8, skus: [[60301, 1, 39.8]], rest: { close_reason: '已退款' } },
+  { status: 6, hoursAgo: 86, order_type: 8, skus: [[60301, 1, 39.8]], rest: { close_reason: '已退款', pay_type: 2 } },
   { status: 5, hoursAgo: 90, order_type: 6, goods: [other(pointsMall, 6101, '真空保温杯 500ml 兑换专享', 'hot-beverage', 0, 120)], rest: { pay_type: 4 } },
   { status: 1, hoursAgo: 1, order_type: 6, goods: [other(pointsMall, 6102, '旅行收纳六件套', 'luggage', 0, 600)] },
   { status: 5, hoursAgo: 190, skus: [[70101], [70401, 2]] },
@@ -225,7 +225,7 @@ function tell({ status, skus = [], goods = [], hoursAgo = 0, ...plan }: Told, at
   const wares = [...skus.map(([sku, number, price]) => wareOf(sku, number, price)).filter(isGoods), ...goods]
   const order = makeOrder(900 - at, { goods: wares, address, hoursAgo, ...plan })
   const isVirtual = order.name === ''
-  if (status > 1 && status < 6) markPaid(order, Number(plan.rest?.pay_type ?? 2), hoursAgo - 0.1)
+  if (status > 1 && (status < 6 || plan.rest?.pay_type)) markPaid(order, Number(plan.rest?.pay_type ?? 2), hoursAgo - 0.05)
   if (status > 2 && status < 6 && !isVirtual && Number(order.order_type) !== 6) ship(order)
   if (status === 5) finish(order)
   order.order_status = status

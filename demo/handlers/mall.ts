@@ -96,6 +96,10 @@ export const mall = handlers({
     }
   },
 
+  getSh_couponsRule: () => ({
+    coupons_rule: '<p>1. 订单满足门槛金额后可用优惠券抵扣，每张限用一次。</p><p>2. 优惠券过期作废，不可兑换现金。</p>',
+  }),
+
   getSh_canCoupons: ({ state, user, number }) => {
     const goods = findGoods(number('goods_id'))
     return offers.filter(offer => goods && counts(offer, goods)).map((offer) => {

@@ -115,9 +115,10 @@ const orders = userHandlers({
   },
 
   postOr_expressInfo: (call) => {
-    const { placed_at, company_name, express_no, name, city } = orderOf(call)
+    const { placed_at, order_status, company_name, express_no, name, city } = orderOf(call)
     const hoursAgo = (Date.now() - placed_at) / 3600_000
     const steps: [part: number, context: string][] = [
+      ...order_status === 5 ? [[0.1, `【${city}】快件已签收，感谢您的等待`] as [number, string]] : [],
       [0.2, `【${city}】快递员正在派件，请保持电话畅通，收件人：${name}`],
       [0.35, `【${city}】快件已到达派送网点`],
       [0.6, '【杭州转运中心】快件已发出，发往下一站'],

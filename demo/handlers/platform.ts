@@ -12,23 +12,35 @@ const searchKinds = [
   { type: 97, text: '供应链' },
 ]
 
-/** Where the demo stands, whatever position is asked for. */
-const here = {
-  status: 1,
-  info: 'OK',
-  regeocode: {
-    formatted_address: '浙江省杭州市滨江区长河街道江南大道588号',
-    addressComponent: {
-      province: '浙江省',
-      city: '杭州市',
-      district: '滨江区',
-      township: '长河街道',
-      adcode: '330108',
-      towncode: '330108002000',
-      neighborhood: { name: '江南春晓', type: '商务住宅;住宅区;住宅小区' },
-      streetNumber: { street: '江南大道', number: '588号' },
+interface MapPlace {
+  lng: number
+  /** Province, city, district and town. */
+  region: string[]
+  towncode: string
+  name: string
+  street: string
+  number: string
+}
+
+const mapPlaces: MapPlace[] = [
+  { lng: 120.212, region: ['浙江省', '杭州市', '滨江区', '长河街道'], towncode: '330108002000', name: '江南春晓', street: '江南大道', number: '588号' },
+  { lng: 120.1488, region: ['浙江省', '杭州市', '西湖区', '西湖街道'], towncode: '330106010000', name: '西湖', street: '龙井路', number: '1号' },
+  { lng: 121.4737, region: ['上海市', '上海市', '黄浦区', '南京东路街道'], towncode: '310101002000', name: '人民广场', street: '人民大道', number: '185号' },
+]
+
+/** What the map service says about a position: the place on the demo's map that is nearest. */
+function geocode(location: string) {
+  const away = ({ lng }: MapPlace) => Math.abs(lng - Number(location.split(',')[0]))
+  const { region, towncode, name, street, number } = mapPlaces.reduce((nearest, place) => away(place) < away(nearest) ? place : nearest)
+  const [province, city, district, township] = region
+  return {
+    status: 1,
+    info: 'OK',
+    regeocode: {
+      formatted_address: [...new Set(region), street, number].join(''),
+      addressComponent: { province, city, district, township, adcode: towncode.slice(0, 6), towncode, neighborhood: { name }, streetNumber: { street, number } },
     },
-  },
+  }
 }
 
 export const platform = handlers({
@@ -43,7 +55,7 @@ export const platform = handlers({
     platform_tel: '400-800-8000',
     avatar: avatar('slightly-smiling-face'),
     audit_version: '',
-    search_style: searchKinds.map((kind, sort) => ({ ...kind, status: 1, sort, link: '' })),
+    search_style: searchKinds.map((kind, sort) => ({ ...kind, status: 1, sort })),
     integral: { name: '积分', icon: icon('coin') },
     balance_rename: '余额',
     commission_rename: '佣金',
@@ -54,7 +66,7 @@ export const platform = handlers({
   postPlatformVersion: ({ state }) => version(state.switches.update),
 
   getAd_Json: () => bare(regions),
-  getAd_RegionByLocation: () => here,
+  getAd_RegionByLocation: ({ text }) => geocode(text('location')),
 
   getMv_getConfig: () => ({
     adpid: 'demo-ad',

@@ -1,28 +1,19 @@
 import { banner } from '../pictures'
-import { card, element, goodsStyle, link, page, plainGoodsStyle } from './parts'
-
-const back = (icon_color: string) => ({ icon: { font_class: '2039', font_size: 30 }, icon_color, show: 1, link: { type: 6, url: 'goback' } })
+import { card, customHead, element, goodsStyle, link, page, plainGoodsStyle } from './parts'
 
 /** A page beside the home: a fair for one kind of goods. */
 const fair = () => page([
-  element('CustomHead', 'fair-head', {
-    content: {
-      title_text: { key: 1, text: '盛夏鲜果节', text_color: '#303133', font_weight: 2, font_size: 17, position: 2, show: 1 },
-      left_icon: { key: 1, left_icon_arr: [back('#303133')] },
-    },
-    content_style: { bg_color: '#FFF3E0' },
-    element_style: { style: 1 },
-  }),
+  customHead('fair', '盛夏鲜果节', { ground: '#FFF3E0' }),
   element('ImageSlider', 'fair-picture', {
     content: {
       content_arr: [{ image: { url: banner({ title: '当季鲜果 现摘现发', sub: '坏果包赔 · 48 小时送达', icons: ['watermelon', 'peach'] }) }, link: link('/pages/goods/goodsDetail?goodsId=101') }],
     },
     content_style: { margin_top: 10, margin_left_and_right: 12, image_radius: 12 },
-    element_style: { height: 128 },
+    element_style: { height: 123 },
   }),
   element('GoodsGroup', 'fair-best', {
     global_element: { list_type: 2, goods_type: 1, show_type: 1 },
-    content_style: { ...card, ...plainGoodsStyle, padding: 8, image_radius: 8 },
+    content_style: { ...card, padding_bottom: 6, ...plainGoodsStyle, padding: 8, image_radius: 8 },
   }),
   element('RichText', 'fair-rules', {
     content: { text: '<p><b>活动说明</b></p><p>全场满 99 元减 30 元，每人每天限用一次。生鲜商品签收后 24 小时内可申请坏果赔付，请保留照片。</p>' },
@@ -36,13 +27,7 @@ const fair = () => page([
 
 /** A page that begins with a picture, under a head that fills in while it scrolls. */
 const gadgets = () => page([
-  element('CustomHead', 'gadgets-head', {
-    content: {
-      title_text: { key: 1, text: '数码换新季', text_color: '#1E3A8A', font_weight: 2, font_size: 17, position: 2, show: 2 },
-      left_icon: { key: 1, left_icon_arr: [back('#1E3A8A')] },
-    },
-    element_style: { style: 2 },
-  }),
+  customHead('gadgets', '数码换新季', { colour: '#1E3A8A', style: 2 }),
   element('Blank', 'gadgets-room', { content_style: { height: 150 } }),
   element('GoodsGroup', 'gadgets-new', {
     global_element: { list_type: 4, goods_type: 1, show_type: 2 },

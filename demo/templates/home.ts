@@ -1,6 +1,6 @@
 import { categories } from '../catalogue'
 import { banner, icon, shopFront } from '../pictures'
-import { button, card, element, fade, goodsStyle, lineIcon, link, lowerCard, page, plainGoodsStyle, upperCard } from './parts'
+import { button, card, element, fade, glyph, goodsStyle, lineIcon, link, lowerCard, page, plainGoodsStyle, upperCard } from './parts'
 
 export const head = element('FrontHeadA', 'home-head', {
   content_style: { bg_color: '#FC004C' },
@@ -23,7 +23,7 @@ const slides = element('ImageSlider', 'home-slides', {
     ],
   },
   content_style: { margin_top: 8, margin_left_and_right: 12, image_radius: 12, dot_color: '#8A1538' },
-  element_style: { height: 128, interval: 4000 },
+  element_style: { height: 123, interval: 4000 },
 })
 
 const buttons = element('CategoryButtonGroup', 'home-buttons', {
@@ -70,7 +70,7 @@ const sale = () => [
   heading('home-sale-title', '限时秒杀', { tip_text: '距结束', end_time: saleEnd(), link: link('/activity/index/seckill') }),
   element('GoodsGroup', 'home-sale', {
     global_element: { list_type: 2, goods_type: 1, show_type: 2 },
-    content_style: { ...lowerCard, padding_top: 10, ...plainGoodsStyle, padding: 8, image_radius: 8 },
+    content_style: { ...lowerCard, padding_top: 10, padding_bottom: 6, ...plainGoodsStyle, padding: 8, image_radius: 8 },
   }),
 ]
 
@@ -85,7 +85,7 @@ const cube = element('Rubik', 'home-cube', {
     ],
   },
   content_style: { margin_top: 10, margin_left_and_right: 12, padding: 8, image_radius: 12 },
-  element_style: { columns: 2, row_height: 80 },
+  element_style: { columns: 2, row_height: 77 },
 })
 
 const shop = (title_text: string, sub_text: string, tip_text: string, picture: string, id: number) =>
@@ -127,7 +127,7 @@ const categoryMenu = element('CategoryMenu', 'home-menu', {
   },
   category_data: {
     category_ori: categories.map(({ id, name, image }) => ({ link_id: `cate_mall_${id}`, params: { title_name: name, category_image: image, category_id: id, goods_type: 1 } })),
-    more_type: { key: 1, event: 1, icon: { font_class: '2261', font_size: 13 }, icon_color: '#FFFFFF' },
+    more_type: { key: 1, event: 1, icon: glyph('e650', 16), icon_color: '#FFFFFF' },
   },
   content_style: { text_color: '#FFD6E2', active_text_color: '#FFFFFF', bg_color: '#FC004C' },
   element_style: { active_text_weight_style: 1, active_text_size_style: 1, active_line_style: 1 },
@@ -147,7 +147,7 @@ export const tabPages: Record<string, typeof home | undefined> = {
         ],
       },
       content_style: { margin_top: 12, image_radius: 12 },
-      element_style: { height: 145 },
+      element_style: { height: 139 },
     }),
     ...shops,
     element('O2OShopList', 'nearby-shops', {

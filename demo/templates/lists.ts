@@ -1,14 +1,5 @@
 import { customPages } from './custom'
-import { element, goodsStyle, link, page } from './parts'
-
-const head = (id: string, text: string) => element('CustomHead', id, {
-  content: {
-    title_text: { key: 1, text, text_color: '#303133', font_weight: 2, font_size: 17, position: 2, show: 1 },
-    left_icon: { key: 1, left_icon_arr: [{ icon: { font_class: '2039', font_size: 30 }, icon_color: '#303133', show: 1, link: { type: 6, url: 'goback' } }] },
-  },
-  content_style: { bg_color: '#FFFFFF' },
-  element_style: { style: 1 },
-})
+import { customHead, element, goodsStyle, link, page } from './parts'
 
 const heading = (id: string, title_text: string, tip_text: string, params?: Record<string, unknown>) => element('TitleBar', id, {
   content: { title_text, tip_text, more_text: params ? '更多' : '', link: params ? link('/pages/custom/custom', params) : {} },
@@ -24,7 +15,7 @@ const feed = (limit = 10) => ({ use_goods: { key: 3, category: [{ params: { cate
 
 /** Whatever pays the user back, one list below the other. */
 const earning = () => page([
-  head('earning-head', '省钱赚钱'),
+  customHead('earning', '省钱赚钱'),
   heading('earning-taobao-title', '淘宝好券', '领券再返佣', { template_id: 812 }),
   element('TBKGoodsGroup', 'earning-taobao', {
     global_element: { list_type: 1, goods_type: 1, show_type: 2 },
@@ -61,7 +52,7 @@ const slide = (title: string, key: number) => ({ show_type: { title, key } })
 
 /** The same lists as tabs. */
 const tabs = () => page([
-  head('tabs-head', '赚钱中心'),
+  customHead('tabs', '赚钱中心'),
   element('SlideCategoryMenu', 'tabs-menu', {
     ...strip,
     first_config: slide('号卡', 1),
@@ -73,7 +64,7 @@ const category = (name: string, source: string, category_id: number, goods_type 
 
 /** Categories of every source. */
 const categories = () => page([
-  head('categories-head', '分类逛逛'),
+  customHead('categories', '分类逛逛'),
   element('ClassifyMenu', 'categories-menu', {
     ...strip,
     category_data: {

@@ -3,16 +3,7 @@ import { supplyCategories } from '../handlers/supply'
 import { teamBuyCategories } from '../handlers/teamBuy'
 import { shopCategories } from '../shops'
 import { customPages } from './custom'
-import { card, element, goodsStyle, link, page, plainGoodsStyle, upperCard } from './parts'
-
-const head = (id: string, text: string) => element('CustomHead', `${id}-head`, {
-  content: {
-    title_text: { key: 1, text, text_color: '#303133', font_weight: 2, font_size: 17, position: 2, show: 1 },
-    left_icon: { key: 1, left_icon_arr: [{ icon: { font_class: '2039', font_size: 30 }, icon_color: '#303133', show: 1, link: { type: 6, url: 'goback' } }] },
-  },
-  content_style: { bg_color: '#FFFFFF' },
-  element_style: { style: 1 },
-})
+import { card, customHead, element, goodsStyle, link, page, plainGoodsStyle, upperCard } from './parts'
 
 const heading = (id: string, title_text: string, tip_text: string, params: object | undefined, style: object) => element('TitleBar', id, {
   content: { title_text, tip_text, more_text: params ? '全部' : '', link: params ? link('/pages/custom/custom', { ...params }) : {} },
@@ -29,7 +20,7 @@ const onSale = { ...goodsStyle, line_price_color: { key: 1, color: '#909399', te
 
 /** What the neighbourhood offers, a little of each; the shops go on at the foot. */
 const nearby = () => page([
-  head('nearby', '同城生活'),
+  customHead('nearby', '同城生活'),
   heading('nearby-films-title', '正在热映', '选座不排队', undefined, upperCard),
   element('MovieList', 'nearby-films', { content_style: lower }),
   heading('nearby-services-title', '家政到家', '满意再付', { template_id: 821 }, upperCard),
@@ -51,14 +42,14 @@ const nearby = () => page([
   element('O2OShopList', 'nearby-shop-list', { content_style: { ...cornered, screen_type: 1 } }),
 ])
 
-const listPage = (id: string, title: string, key: string, settings: object) => () => page([head(id, title), element(key, `${id}-list`, settings)])
+const listPage = (id: string, title: string, key: string, settings: object) => () => page([customHead(id, title), element(key, `${id}-list`, settings)])
 
 const category = (source: string) => ({ id, name, title }: { id: number, name?: string, title?: string }) =>
   ({ name: name ?? title, link_id: `cate_${source}_${id}`, params: { category_id: id, goods_type: 1 } })
 
 /** The same by category. */
 const categories = () => page([
-  head('nearby-categories', '逛同城'),
+  customHead('nearby-categories', '逛同城'),
   element('ClassifyMenu', 'nearby-categories-menu', {
     content_style: { text_color: '#606266', active_text_color: '#FC004C', bg_color: '#FFFFFF' },
     element_style: { active_text_weight_style: 1, active_text_size_style: 1, active_line_style: 1 },

@@ -1,5 +1,6 @@
 import type { DesignerElement, PageTemplate } from '@/common/endpoints/design'
 import type { DesignerLink } from '@/common/records'
+import { iconFont } from '../iconFont'
 import { icon, servicePictures } from '../pictures'
 
 /** What the demo's templates are made of. */
@@ -29,7 +30,20 @@ export const fade = (from: string, height: number, to = '#F5F6F8') => uploaded(
   `<svg xmlns="http://www.w3.org/2000/svg" width="390" height="${height}"><linearGradient id="g" x2="0" y2="1"><stop stop-color="${from}"/><stop offset="1" stop-color="${to}"/></linearGradient><rect width="100%" height="100%" fill="url(#g)"/></svg>`,
 )
 
+/** A glyph of the operator's icon font. */
+export const glyph = (font_class: string, font_size: number) => ({ font_file: iconFont, font_class, font_size })
+
 export const element = (key: string, id: string, settings: object): DesignerElement => ({ key, id, data: JSON.stringify(settings) })
+
+/** The head of a custom page, with the way back. `style` 2 lets the page begin under it. */
+export const customHead = (id: string, text: string, { colour = '#303133', ground = '#FFFFFF', style = 1 } = {}) => element('CustomHead', `${id}-head`, {
+  content: {
+    title_text: { key: 1, text, text_color: colour, font_weight: 2, font_size: 17, position: 2, show: style },
+    left_icon: { key: 1, left_icon_arr: [{ icon: glyph('e60e', 18), icon_color: colour, show: 1, link: { type: 6, url: 'goback' } }] },
+  },
+  content_style: { bg_color: ground },
+  element_style: { style },
+})
 
 export function page(elements: DesignerElement[], picture?: string): PageTemplate {
   return {

@@ -1,4 +1,4 @@
-import { escapeAttrValue, FilterXSS, getDefaultWhiteList, safeAttrValue } from 'xss'
+import { escapeAttrValue, FilterXSS, friendlyAttrValue, getDefaultWhiteList, safeAttrValue } from 'xss'
 
 /**
  * Takes out of HTML from a server whatever can run or cover the page, and keeps what texts are made of: tables,
@@ -11,8 +11,8 @@ whiteList.source = ['src', 'type']
 whiteList.table = ['border', 'cellpadding', 'cellspacing', 'bgcolor', 'width', 'height']
 Object.values(whiteList).forEach(attributes => attributes?.push('style', 'align'))
 
-/** What lifts a text out of its place, or loads code in old web views. */
-const unwantedStyle = /^\s*(position|z-index|behavior|-moz-binding)\s*:|javascript:|expression\s*\(|\\/i
+/** What lifts a text out of its place, or loads code in old web views. Escapes and comments could hide it. */
+const unwantedStyle = /^\s*(position|z-index|behavior|-moz-binding)\s*:|javascript:|expression\s*\(|\\|\/\*/i
 
 const cleanStyle = (style: string) => style.split(';').filter(rule => rule.trim() && !unwantedStyle.test(rule)).join(';')
 
@@ -22,8 +22,12 @@ const filter = new FilterXSS({
   stripIgnoreTagBody: ['script', 'style', 'noscript', 'template', 'textarea', 'title'],
   onTagAttr(tag, name, value, isAllowed) {
     if (!isAllowed || !['href', 'src', 'style'].includes(name)) return undefined
-    const clean = name === 'style' ? escapeAttrValue(cleanStyle(value)) : safeAttrValue(tag, name, value, undefined as never)
-    return clean && `${name}="${clean}"`
+    const plain = friendlyAttrValue(value).replace(/&amp;/gi, '&')
+    // No quotes: the component that draws the text decodes these values, and on a phone writes a video's into HTML anew.
+    const clean = name === 'style'
+      ? cleanStyle(plain).replace(/"/g, '\'')
+      : safeAttrValue(tag, name, plain, undefined as never) && plain.replace(/"/g, '%22')
+    return clean && `${name}="${escapeAttrValue(clean.replace(/&/g, '&amp;'))}"`
   },
 })
 

@@ -1,6 +1,6 @@
 import { showModal, showToast } from './feedback'
 import { requestPermission } from './platform/permission'
-import { barHeight } from './screen'
+import { barHeight, headHeight, statusHeight } from './screen'
 import { store } from './store'
 
 /** "ios" or "android"; another word in a browser on a computer. */
@@ -31,7 +31,4 @@ export async function makeTel(number: string | number | undefined) {
 }
 
 /** How much room the status bar and a title bar take, in pixels. */
-export function getStatusAndBarHei() {
-  const statusHeight = (store.get('dispose') ?? uni.getSystemInfoSync()).statusBarHeight ?? 0
-  return Promise.resolve({ barHeight, statusHeight, sumHeight: barHeight + statusHeight })
-}
+export const getStatusAndBarHei = () => Promise.resolve({ barHeight, statusHeight: statusHeight(), sumHeight: headHeight() })

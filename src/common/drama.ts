@@ -24,7 +24,7 @@ async function prepare() {
   if (!hasDramaPlugin()) return states.noPlugin
 
   const answer = await $http.get('getMv_getConfig', {}, { settle: true })
-  if (answer?.code !== 200) return states.noConfiguration
+  if (answer?.code !== 200 || !answer.data) return states.noConfiguration
   globalData.configInfo = answer.data
   const { adpid, appid, json_file } = answer.data
   if (!adpid || !json_file) return states.noConfiguration

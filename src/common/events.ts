@@ -15,6 +15,8 @@ export interface AppEvents {
   changeSum: 1 | 2 | 3
   /** The path of the picture that the user has cropped. */
   uAvatarCropper: string
+  /** The number of a mall order that is no more. */
+  orderDeleted: string
   /** The home is in front and its session is a new one: it loads its template again. */
   refreshHome: undefined
   /** The network has come back. */

@@ -65,21 +65,25 @@ interface Failure {
   errMsg?: string
 }
 
-function actOnError(body: Envelope, { warning = true, gohome = true }: RequestOptions) {
+/** An answer to a session that has ended meanwhile says nothing about the present one. */
+function endSession(sid: string | undefined, mode: 1 | 2) {
+  if (sid === store.get('uSid')) renewSession(mode)
+}
+
+function actOnError(body: Envelope, { warning = true, gohome = true }: RequestOptions, sid: string | undefined) {
   const { errCode, errMsg } = body.data as Failure
   const message = errMsg || body.msg
   const sessionGone = gohome && (errCode === 'CR100011' || errCode === 'CR500002')
   if (warning === true || errCode === 'CR100013' || errCode === 'CR100014') toast(message, true)
-  if (sessionGone) setTimeout(() => renewSession(1), 1500)
-  else if (errCode === 'CR100013') renewSession(2)
+  if (sessionGone) setTimeout(() => endSession(sid, 1), 1500)
+  else if (errCode === 'CR100013') endSession(sid, 2)
   else if (errCode === 'CR100014') setTimeout(() => uni.reLaunch({ url: route('/pages/webview/illegal', { name: message }) }), 1000)
 }
 
 function read(body: Envelope, options: RequestOptions, sid: string | undefined): Answer {
   if (String(body.code) === '200') return { ...body, code: 200 }
   if (body.code === 401) {
-    // An answer to a session that has ended meanwhile says nothing about the present one.
-    if (sid === store.get('uSid')) renewSession(2)
+    endSession(sid, 2)
     return undefined
   }
   if (body.code === 403) {
@@ -87,7 +91,7 @@ function read(body: Envelope, options: RequestOptions, sid: string | undefined):
     return undefined
   }
   if (body.code === 500 && body.data) {
-    actOnError(body, options)
+    actOnError(body, options, sid)
     return body
   }
   if (options.warning === false || options.warning === 'network') return body

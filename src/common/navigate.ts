@@ -45,7 +45,10 @@ export function jumpLoginTo(url: string, mode: JumpMode | 0 = 1, success?: () =>
   showToast('你还未登录')
   // The login leads back to where the user was.
   store.set('loginRedirect', currentPath())
-  setTimeout(() => jumpTo('/pages/login/login'), 1000)
+  setTimeout(() => {
+    // An earlier tap may have opened it.
+    if (!currentPath().startsWith('/pages/login/')) jumpTo('/pages/login/login')
+  }, 1000)
 }
 
 /** Opens a route as what it is: a tab, or a page on top of this one. */
@@ -56,7 +59,8 @@ export function jumpLink(url: string) {
 /** Back to the previous page, or to the home when there is none. */
 export function goBack() {
   if (getCurrentPages().length < 2) jumpTo($config.homeUrl, 2)
-  else uni.navigateBack({ delta: 1 })
+  // A page may refuse; without `fail` the platform would throw.
+  else uni.navigateBack({ delta: 1, fail: () => {} })
 }
 
 /** The path of the page in front, with its query, as it can be opened again. Empty before the first page. */

@@ -32,7 +32,7 @@ export interface PlatformDefaultConfig {
   /** 0 while the platform is closed for maintenance. */
   platform_status?: number
   platform_close_tips?: string
-  search_style?: { type: number | string, text?: string, status?: number, sort?: number, link?: DesignerLink }[]
+  search_style?: { type: number | string, text?: string, status?: number, sort?: number | string }[]
   /** The app version that a store is examining; such an app shows the native tab bar. */
   audit_version?: string
   integral?: { name: string, icon?: string }

@@ -4,7 +4,6 @@ import { events } from './events'
 import type { Envelope } from './http'
 import { $http, onSessionLost, whileSessionOpens } from './http'
 import { currentPath, goBack, jumpTo } from './navigate'
-import type { PlatformDefaultConfig } from './records'
 import { forgetUser, store } from './store'
 import { isLogin } from './user'
 
@@ -27,7 +26,7 @@ const waiting: (() => void)[] = []
 async function getSid(warning: boolean) {
   const answer = await $http.get('getCo_Sid', {}, { warning, settle: true })
   if (answer?.code !== 200) return false
-  store.set('uSid', (answer.data as { sid: string }).sid)
+  store.set('uSid', answer.data.sid)
   waiting.splice(0).forEach(go => go())
   return true
 }
@@ -44,7 +43,7 @@ async function getDefaultConfig(warning: boolean) {
     else if (answer && !isLogin()) store.remove('uSid')
     return false
   }
-  const config = { ...answer.data as PlatformDefaultConfig }
+  const config = { ...answer.data }
   unread.forEach(key => delete config[key])
   store.set('platformDefaultConfig', config)
   renameCredits(config)

@@ -1,3 +1,4 @@
+import { onBackPress } from '@dcloudio/uni-app'
 import type { Ref } from 'vue'
 import { computed, reactive, ref, shallowRef } from 'vue'
 import type { DataOf, EndpointName } from '@/common/endpoints'
@@ -86,7 +87,10 @@ export function useCheckout<Quote extends EndpointName, Place extends EndpointNa
   const quoting = computed(() => round.value !== answered.value)
   const failed = computed(() => round.value > 0 && !quoting.value && quote.value === undefined)
 
-  /** What the quote on the screen was asked with, and what the order was placed with. */
+  /**
+   * What the quote on the screen was asked with, and what an order was sent off with. The server may have that order
+   * though no answer came: asked again with the same terms, it gives the same one.
+   */
   let quotedFor = ''
   let placedFor = ''
   /** The lines changed since that quote, with their pieces then. */
@@ -95,7 +99,7 @@ export function useCheckout<Quote extends EndpointName, Place extends EndpointNa
   async function request(anyway: boolean) {
     const params = source.params()
     const asked = JSON.stringify(params)
-    if (order.value && asked === quotedFor && !anyway) {
+    if (placedFor && asked === quotedFor && !anyway) {
       // Back to what was ordered: an answer for anything else comes too late.
       answered.value = ++round.value
       changed.clear()
@@ -113,6 +117,7 @@ export function useCheckout<Quote extends EndpointName, Place extends EndpointNa
       quote.value = answer.data
       order.value = undefined
       quotedFor = asked
+      placedFor = ''
       changed.clear()
       source.then?.(answer.data)
       return
@@ -124,6 +129,11 @@ export function useCheckout<Quote extends EndpointName, Place extends EndpointNa
 
   /** The order on its way to the server. What it is made of stays as it is until it is there. */
   let placing: Promise<unknown> | undefined
+  // Who left now would take it for not placed, and order again.
+  onBackPress(() => {
+    if (placing) showLoad()
+    return placing !== undefined
+  })
 
   async function ask() {
     if (placing) await placing
@@ -139,11 +149,17 @@ export function useCheckout<Quote extends EndpointName, Place extends EndpointNa
 
   async function placeOrder(quoted: DataOf<Quote>) {
     const params = place.params(quoted, notes)
-    showLoad()
-    const answer = await $http.post(place.name, params, { settle: true })
-    if (answer?.code !== 200) return
-    order.value = place.order(answer.data, quoted)
     placedFor = JSON.stringify(params)
+    showLoad()
+    const answer = await $http.post(place.name, params, { warning: 'network', settle: true })
+    if (answer?.code === 200) {
+      order.value = place.order(answer.data, quoted)
+    }
+    else if (answer) {
+      // Refused for good, like a quote that has grown old: the next tap brings a new one.
+      placedFor = quotedFor = ''
+      showToast(reasonOf(answer))
+    }
   }
 
   const { busy: submitting, submit } = useSubmit(async () => {
@@ -152,7 +168,7 @@ export function useCheckout<Quote extends EndpointName, Place extends EndpointNa
       return
     }
     // One quote makes one order: other terms than it was placed with need a new one.
-    const isSpent = order.value !== undefined && quote.value !== undefined && JSON.stringify(place.params(quote.value, notes)) !== placedFor
+    const isSpent = placedFor !== '' && quote.value !== undefined && JSON.stringify(place.params(quote.value, notes)) !== placedFor
     // After a quote that never came, the figures on the screen are not those of what is bought.
     if (quote.value === undefined || isSpent || JSON.stringify(source.params()) !== quotedFor) {
       await request(isSpent)

@@ -5,11 +5,11 @@ const units = [{ name: '天', seconds: 86400 }, { name: '时', seconds: 3600 }, 
 
 /** "1天03时05分09秒"; what would be zero at the front is left out. */
 function durationText(seconds: number) {
-  const first = Math.max(0, units.findIndex(unit => seconds >= unit.seconds || unit.seconds === 1))
+  const first = units.findIndex(unit => seconds >= unit.seconds || unit.seconds === 1)
   return units.slice(first).map(({ name, seconds: size }, at) => {
-    const above = units[first + at - 1]
-    const value = Math.floor((above && at > 0 ? seconds % above.seconds : seconds) / size)
-    return `${at > 0 ? twoDigits(value) : value}${name}`
+    const rest = at ? seconds % units[first + at - 1].seconds : seconds
+    const value = Math.floor(rest / size)
+    return `${at ? twoDigits(value) : value}${name}`
   }).join('')
 }
 

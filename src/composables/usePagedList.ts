@@ -108,11 +108,13 @@ export function usePagedList<Name extends EndpointName, Row = RowOf<DataOf<Name>
       state.loadStatus = 'loadmore'
       return
     }
-    const rows = rowsOf(answer.data)
-    state.data = answer.data
+    // Where there is nothing, some servers answer with nothing.
+    const data = answer.data ?? {} as Data
+    const rows = rowsOf(data)
+    state.data = data
     state.list = first ? rows : [...state.list, ...withoutKnown(rows, state.list)]
     state.page += 1
-    state.next = options.next?.(answer.data)
+    state.next = options.next?.(data)
     const more = options.next ? state.next !== undefined : rows.length >= pageSize
     state.loadStatus = more ? 'loadmore' : 'nomore'
   }

@@ -18,6 +18,8 @@ export interface PlaceOptions {
   then?: (position: LatLng) => void
   /** There is none: the list that waits for it has come to its end. */
   failed?: () => void
+  /** Where the phone is matters here only: the other pages keep the place that the user has picked. */
+  passing?: boolean
 }
 
 export interface Place {
@@ -32,8 +34,8 @@ export interface Place {
   choose: () => Promise<void>
 }
 
-/** Where the user is, or wants to be. The position is kept for every page; call `locate` to begin. */
-export function usePlace({ then, failed }: PlaceOptions = {}): Place {
+/** Where the user is, or wants to be. The position is kept for every page unless told otherwise; call `locate` to begin. */
+export function usePlace({ then, failed, passing = false }: PlaceOptions = {}): Place {
   const position = shallowRef<LatLng>()
   const regeocode = shallowRef<Geocoding['regeocode']>()
   const picked = shallowRef('')
@@ -41,8 +43,8 @@ export function usePlace({ then, failed }: PlaceOptions = {}): Place {
   async function describe({ lat, lng }: LatLng) {
     bindSSXAddress({ lat, lng })
     const answer = await $http.get('getAd_RegionByLocation', { location: `${lng},${lat}` }, { warning: false, settle: true })
-    if (position.value?.lat !== lat || position.value.lng !== lng) return
-    if (answer?.code !== 200) showToast('地址解析失败')
+    if (!answer || position.value?.lat !== lat || position.value.lng !== lng) return
+    if (answer.code !== 200) showToast('地址解析失败')
     else if (Number(answer.data?.status) !== 1 || answer.data.info !== 'OK') showToast('地址逆解析失败')
     else regeocode.value = answer.data.regeocode
   }
@@ -70,7 +72,9 @@ export function usePlace({ then, failed }: PlaceOptions = {}): Place {
     }
     const found = await getLocationFun()
     if (found.code === 0) {
-      keep({ lat: found.data.latitude, lng: found.data.longitude })
+      const here = { lat: found.data.latitude, lng: found.data.longitude }
+      if (passing) take(here)
+      else keep(here)
       return
     }
     showToast(found.msg)

@@ -98,10 +98,16 @@ test.describe('the home', () => {
     await expect(app.screen.getByText('全新首页')).toBeVisible()
   })
 
-  test('with a category menu, loads a tab when it is first seen', async ({ app }) => {
+  test('with a category menu, loads a tab when it is first seen, and again when that fails', async ({ app }) => {
     await app.demo({ categoryMenu: 1 })
     await app.open('/pages/index/index')
+    await expect(app.screen.getByText('限时秒杀')).toBeVisible()
+    await app.fail({ mode: 'refuse', only: ['getMpTemplate'] })
     await app.screen.getByRole('tab', { name: '附近' }).tap()
+    const empty = app.screen.getByText('页面没有内容，点击重新加载')
+    await expect(empty).toBeVisible()
+    await app.fail({ mode: 'well' })
+    await empty.tap()
     await expect(app.screen.getByText('老方记手工面馆').first()).toBeVisible()
     await app.screen.getByRole('button', { name: '全部分类' }).tap()
     await app.screen.locator('.panel').getByText('推荐').tap()

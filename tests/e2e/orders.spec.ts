@@ -82,6 +82,20 @@ test('a payment that was given up is taken up again from the order list', async 
   await expect(peaches).toHaveCount(0)
 })
 
+test('who has to log in again while ordering comes back to the same goods', async ({ app }) => {
+  await buyPeaches(app)
+  await app.fail({ mode: 'refuse', code: 401, only: ['postSh_placeOrder'], times: 1 })
+  await button(app, '支付订单').click()
+  await app.isAt('/pages/login/login')
+  await app.screen.getByText('手机号登录').click()
+  await app.screen.locator('uni-input', { hasText: '请输入手机号' }).locator('input').fill('13800000000')
+  await app.screen.locator('uni-input', { hasText: '请输入登录密码' }).locator('input').fill('demo123456')
+  await app.screen.getByRole('checkbox').click()
+  await app.screen.getByText('立即登录').click()
+  await app.isAt('/pages/order/confirmOrder')
+  await expect(app.screen).toContainText('阳山水蜜桃')
+})
+
 test('the pieces of one line change, and go back when the shop has fewer', async ({ app }) => {
   await buyPeaches(app)
   await app.fail({ mode: 'refuse', only: ['postSh_orderExpenses'], times: 1, msg: '库存不足' })
@@ -104,6 +118,23 @@ test('a tab that is visited again pages on to its end', async ({ app, page }) =>
     await app.screen.getByRole('tab', { name: '待付款' }).click()
     await app.screen.getByRole('tab', { name: '全部' }).click()
   }
+})
+
+test('the list keeps its place when an order is deleted on its own page, and begins anew for another type', async ({ app, page }) => {
+  await app.open('/pages/order/list')
+  const orders = app.screen.locator('uni-swiper-item').first().locator('.order')
+  await orders.last().scrollIntoViewIfNeeded()
+  await expect(orders).toHaveCount(15)
+  await orders.last().locator('.goods').click()
+  await button(app, '删除订单').click()
+  await page.locator('uni-modal').getByText('删除订单', { exact: true }).click()
+  await app.isAt('/pages/order/list')
+  await expect(orders).toHaveCount(14)
+
+  await app.screen.locator('.filter').click()
+  await app.screen.getByRole('radio', { name: '普通订单', exact: true }).click()
+  await expect(orders).toHaveCount(8)
+  await expect(orders.first()).toBeInViewport()
 })
 
 test('an unpaid order is cancelled for a reason and then deleted', async ({ app, page }) => {

@@ -1,11 +1,6 @@
 import type { BrowserContext, Page } from '@playwright/test'
-import pages from '@/pages.json'
+import { routes } from '../routes'
 import { App, test } from './support/app'
-
-const routes = [
-  ...pages.pages.map(({ path }) => path),
-  ...pages.subPackages.flatMap(({ root, pages }) => pages.map(({ path }) => `${root}/${path}`)),
-]
 
 /** The light page that every other is opened from. */
 const base = 'pages/webview/illegal'

@@ -51,6 +51,15 @@ test('the goods found are sorted by price, and those without a coupon are left o
   await expect.poll(async () => (await prices()).length).toBeLessThan(upwards.length)
 })
 
+test('goods in another order are read from the first one on', async ({ app }) => {
+  await app.open('/search/goodslist/index?type=5')
+  await hot(app).last().scrollIntoViewIfNeeded()
+  await expect(hot(app).first()).not.toBeInViewport()
+  await app.screen.getByText('价格').tap()
+  await expect(hot(app).first()).toContainText('4299')
+  await expect(hot(app).first()).toBeInViewport()
+})
+
 test('each kind recommends its own goods, and local shops are found', async ({ app }) => {
   await app.open('/search/index/index')
   await app.screen.getByText('附近好店').tap()

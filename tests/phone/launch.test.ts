@@ -1,16 +1,14 @@
-import { createHash } from 'node:crypto'
 import { expect, test, vi } from 'vitest'
 import { endpoints } from '@/common/endpoints'
-import pages from '@/pages.json'
 import { answer } from '../../demo'
+import { routes } from '../routes'
+import { sign } from '../sign'
 import { switchOn } from './runtime'
 
 /** The session and the user that a phone remembers of a login. */
 async function logIn() {
   const ask = async (path: string, sid = '', login?: object) => {
-    const signed = { 'u-pmid': '1', 'u-sid': sid, 'u-t': '1700000000' }
-    const text = Object.entries(signed).filter(([, value]) => value).flat().join('')
-    const headers = { ...signed, 'u-sign': createHash('md5').update(text).digest('hex') }
+    const headers = sign({ 'u-pmid': '1', 'u-sid': sid, 'u-t': '1700000000' })
     const request = new Request(`http://phone.test${path}`, { method: login ? 'POST' : 'GET', headers, body: login && JSON.stringify(login) })
     return (await (await answer(request)).json() as { data: { sid: string, userInfo: object } }).data
   }
@@ -29,13 +27,9 @@ test('the app starts on a phone, and its home asks for what it shows', async () 
 
 /** What a phone draws natively has a script of its own. */
 const native = Object.keys(import.meta.glob('@/**/*.nvue')).map(file => file.replace(/^.*\/src\/|\.nvue$/g, ''))
-const routes = [
-  ...pages.pages.map(({ path }) => path),
-  ...pages.subPackages.flatMap(({ root, pages }) => pages.map(({ path }) => `${root}/${path}`)),
-].filter(route => !native.includes(route))
 
 test('every page opens on a phone', async () => {
-  const queue = [...routes]
+  const queue = routes.filter(route => !native.includes(route))
   const problems: string[] = []
   await Promise.all(Array.from({ length: 8 }, async () => {
     const phone = await switchOn(await logIn())

@@ -73,13 +73,13 @@ test('a refused number goes back to what the server has, on its own line only', 
 
 test('selected lines are ordered by their id; one that isn\'t sold any more stops the order', async () => {
   const { cart, lines } = await openCart([line(31, { is_select: 1, number: 3 }), line(7, { is_select: 1 })], [line(12, { is_select: 1 }), line(9, { status: 0 })])
-  cart.settle()
+  await cart.settle()
   expect(JSON.parse(phone.storage.get('orderArr') ?? '')).toMatchObject([{ cart_id: 7 }, { cart_id: 12 }, { cart_id: 31, goods_id: 310, goods_sku_id: 3100, weight: 0, number: 3 }])
   expect(phone.pages).toEqual(['pages/order/confirmOrder'])
 
   phone.storage.delete('orderArr')
   cart.toggleLine(lines()[3])
-  cart.settle()
+  await cart.settle()
   expect(phone.toasts.at(-1)).toBe('选中的有失效商品，无法结算')
   expect(phone.storage.has('orderArr')).toBe(false)
 })
@@ -99,6 +99,20 @@ test('the cart is asked for again after all changes, and what is changed meanwhi
   expect(lines().map(({ number, is_select }) => [number, is_select])).toEqual([[2, 0], [1, 1], [7, 0]])
 })
 
+test('what has just been ordered can\'t be ordered again while the cart is loading', async () => {
+  const { cart, tell, asked } = await openCart([line(1, { is_select: 1 })])
+  void tell('onShow')
+  await settled()
+  void cart.settle()
+  await settled()
+  expect(phone.pages).toEqual([])
+
+  asked('cart/index')[1].succeed(groups([]))
+  await settled()
+  expect(phone.pages).toEqual([])
+  expect(phone.toasts.at(-1)).toBe('请选择商品结算')
+})
+
 test('what is deleted can\'t be ordered while the rest is loading', async () => {
   const { cart, lines, asked } = await openCart([line(1, { is_select: 1 }), line(2)], [line(3, { is_select: 1 })])
   void cart.deleteSelected()
@@ -106,7 +120,7 @@ test('what is deleted can\'t be ordered while the rest is loading', async () => 
   await settled()
   expect(lines().map(({ id }) => id)).toEqual([2])
   expect(cart.list.value).toHaveLength(1)
-  cart.settle()
+  await cart.settle()
   expect(phone.toasts.at(-1)).toBe('请选择商品结算')
   asked('cart/index')[1].succeed(groups([[line(2)]]))
 })

@@ -13,7 +13,7 @@ function checkoutPage() {
   const deduce = ref(0)
   const pay = vi.fn()
   const refused = vi.fn()
-  const { result } = openPage(() => useCheckout({
+  const { result, tell } = openPage(() => useCheckout({
     quote: { name: 'postSh_orderExpenses', params: () => ({ number: line.number }), refused },
     place: {
       name: 'postSh_placeOrder',
@@ -23,7 +23,7 @@ function checkoutPage() {
     pay,
   }))
   const asked = (word: string) => phone.requests.filter(({ path }) => path.includes(word))
-  return { ...result, line, deduce, pay, refused, quotes: () => asked('order-expenses'), orders: () => asked('place-order'), paid: () => pay.mock.calls.map(([order]) => order as string) }
+  return { ...result, tell, line, deduce, pay, refused, quotes: () => asked('order-expenses'), orders: () => asked('place-order'), paid: () => pay.mock.calls.map(([order]) => order as string) }
 }
 
 async function quotedPage() {
@@ -120,6 +120,52 @@ test('a quote makes one order: other terms take a new quote first', async () => 
   await settled()
   expect(page.pay).toHaveBeenCalledTimes(1)
   expect(page.order.value).toBeUndefined()
+})
+
+test('an order whose answer was lost is asked for again, not placed anew, and never at other terms', async () => {
+  const page = await quotedPage()
+  void page.submit()
+  page.orders()[0].fail()
+  await settled()
+
+  // The page has been in front anew.
+  await page.ask()
+  expect(page.quotes()).toHaveLength(1)
+  page.deduce.value = 1
+  void page.submit()
+  expect(page.orders()).toHaveLength(1)
+  page.quotes()[1].fail()
+  await settled()
+
+  page.deduce.value = 0
+  void page.submit()
+  expect(page.orders()[1].options.data).toEqual(page.orders()[0].options.data)
+  page.orders()[1].succeed({ trade_id: 'A' })
+  await settled()
+  expect(page.paid()).toEqual(['A'])
+})
+
+test('the page can\'t be left while its order is on the way', async () => {
+  const page = await quotedPage()
+  void page.submit()
+  expect(await page.tell('onBackPress', { from: 'backbutton' })).toEqual([true])
+  page.orders()[0].succeed({ trade_id: 'A' })
+  await settled()
+  expect(await page.tell('onBackPress', { from: 'backbutton' })).toEqual([false])
+})
+
+test('a quote that the server refuses to order gives way to a new one', async () => {
+  const page = await quotedPage()
+  void page.submit()
+  page.orders()[0].answer({ code: 400, msg: '报价已失效', data: null })
+  await settled()
+  expect(phone.toasts.at(-1)).toBe('报价已失效')
+
+  void page.submit()
+  page.quotes()[1].succeed({ payId: 'q2' })
+  await settled()
+  void page.submit()
+  expect(page.orders()[1].options.data).toMatchObject({ pay_unionId: 'q2' })
 })
 
 test('after a quote that never came, the button asks for it instead of ordering', async () => {

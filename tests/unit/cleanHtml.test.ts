@@ -11,6 +11,12 @@ test.each([
   ['<svg onload="alert(1)"><circle /></svg>', ''],
   ['<p style="position:fixed;top:0;color:red">盖</p>', /^<p style="top:0;color:red;?">盖<\/p>$/],
   ['<p style="posi\\74ion:fixed">盖</p>', '<p>盖</p>'],
+  ['<p style="posi&#116;ion:fixed">盖</p>', '<p>盖</p>'],
+  ['<p style="/**/position:fixed">盖</p>', '<p>盖</p>'],
+  // What draws the text decodes an address and a style once more, and a quote in them would begin an attribute.
+  ['<video src="/1.mp4&quot; onerror=&quot;alert(1)"></video>', '<video src="/1.mp4%22 onerror=%22alert(1)"></video>'],
+  ['<video src="/1.mp4&#38;#34; onerror=&#38;#34;alert(1)"></video>', '<video src="/1.mp4&amp;#34; onerror=&amp;#34;alert(1)"></video>'],
+  ['<video style="color:red&quot; onerror=&quot;alert(1)"></video>', '<video style="color:red\' onerror=\'alert(1)"></video>'],
   ['<form action="https://evil.example"><input name="password"></form>', ''],
 ])('takes out what can run or cover the page: %s', (html, clean) => {
   if (typeof clean === 'string') expect(cleanHtml(html)).toBe(clean)
@@ -19,7 +25,7 @@ test.each([
 
 test.each([
   '<table border="1"><tbody><tr><td colspan="2" style="color:red;text-align:center">产地</td></tr></tbody></table>',
-  '<p style="text-align:center"><a href="/pages/goods/goodsDetail?goodsId=1">去看看</a></p>',
+  '<p style="text-align:center"><a href="/pages/goods/goodsDetail?goodsId=1&amp;type=2">去看看</a></p>',
   '<iframe src="https://video.example/1" width="300" height="200"></iframe>',
   '<p><font color="#ff0000" size="4">大字</font></p>',
 ])('keeps what texts are made of: %s', (html) => {

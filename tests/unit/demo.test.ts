@@ -1,16 +1,13 @@
-import { createHash } from 'node:crypto'
 import { expect, test } from 'vitest'
 import { answer } from '../../demo'
-
-type Headers = Record<string, string>
+import { sign } from '../sign'
 
 /** Asks as the app does; `forged` headers replace others after the signing. */
-async function ask(path: string, { sid = '', uid = '', body, forged }: { sid?: string, uid?: string, body?: object, forged?: Headers } = {}) {
-  const signed: Headers = { 'u-pmid': '1', 'u-sid': sid, 'u-t': '1700000000', 'u-ua': 'android.*MicroMessenger.*android', 'u-uid': uid, 'u-ver': '1.0.9' }
-  const text = Object.entries(signed).filter(([, value]) => value).flat().join('')
+async function ask(path: string, { sid = '', uid = '', body, forged }: { sid?: string, uid?: string, body?: object, forged?: Record<string, string> } = {}) {
+  const signed = sign({ 'u-pmid': '1', 'u-sid': sid, 'u-t': '1700000000', 'u-ua': 'android.*MicroMessenger.*android', 'u-uid': uid, 'u-ver': '1.0.9' })
   const response = await answer(new Request(`http://localhost${path}`, {
     method: body ? 'POST' : 'GET',
-    headers: { ...signed, 'u-sign': createHash('md5').update(text).digest('hex'), ...forged },
+    headers: { ...signed, ...forged },
     body: body && JSON.stringify(body),
   }))
   return response.type === 'error' ? 'dropped' : response.json()

@@ -6,12 +6,12 @@ import { sourceOf } from '@/components/designer/categorySource'
 import { mallCard, mallGoodsShape } from '@/components/designer/mallGoods'
 import { noLink, readSettings } from '@/components/designer/settings'
 import { readSlideTabs } from '@/components/designer/slideMenu'
-import pages from '@/pages.json'
 import { centre } from '../../demo/templates/centre'
 import { customPages } from '../../demo/templates/custom'
 import '../../demo/templates/lists'
 import { home, menuHome, tabPages } from '../../demo/templates/home'
 import { tabBar } from '../../demo/templates/tabBar'
+import { routes } from '../routes'
 
 describe('settings', () => {
   const shape = { title: '无题', size: 12, look: { color: '#000' }, list: [{ name: '', link: noLink }] }
@@ -77,8 +77,6 @@ describe('goods cards', () => {
 })
 
 describe('the demo templates', () => {
-  const routes = [...pages.pages.map(({ path }) => path), ...pages.subPackages.flatMap(({ root, pages }) => pages.map(({ path }) => `${root}/${path}`))]
-
   function linksIn(value: unknown): DesignerLink[] {
     if (typeof value !== 'object' || value === null) return []
     const own = 'type' in value && 'url' in value ? [value as DesignerLink] : []

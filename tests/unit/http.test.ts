@@ -123,6 +123,20 @@ describe('a lost session', () => {
     expect(renew.mock.calls).toEqual([[2]])
   })
 
+  it('is renewed once, though a slower answer says so when the next one is there', () => {
+    vi.useFakeTimers()
+    for (const page of [1, 2]) void $http.get('getAd_List', { page })
+    const [first, second] = phone.requests
+    const gone = { code: 500, msg: '', data: { errCode: 'CR100011' } }
+    first.answer(gone)
+    vi.advanceTimersByTime(1000)
+    second.answer(gone)
+    vi.advanceTimersByTime(500)
+    store.set('uSid', 'sid-2')
+    vi.advanceTimersByTime(1500)
+    expect(renew.mock.calls).toEqual([[1]])
+  })
+
   it('is left alone by who handles it himself', () => {
     vi.useFakeTimers()
     for (const gohome of [false, true]) {

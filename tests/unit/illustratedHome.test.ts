@@ -1,7 +1,7 @@
 import { describe, expect, it } from 'vitest'
 import { nearName, places } from '@/components/designer/town'
-import pages from '@/pages.json'
 import { houses } from '../../demo/handlers/quickEntry'
+import { routes } from '../routes'
 
 describe('the place on the sign', () => {
   const road = '浙江省杭州市长河街道江南大道588号春晓苑'
@@ -17,6 +17,5 @@ describe('the place on the sign', () => {
 })
 
 it('every house of the demo leads to a page', () => {
-  const routes = [...pages.pages.map(({ path }) => path), ...pages.subPackages.flatMap(({ root, pages }) => pages.map(({ path }) => `${root}/${path}`))]
   expect(places.map(({ key }) => houses[key]?.slice(1)).filter(page => !routes.includes(page))).toEqual([])
 })

@@ -34,6 +34,21 @@ it('sorts to and fro, by one thing at a time', async () => {
   expect(asked()[0]).toMatchObject({ page: 1, page_size: 10, cate_id: [3, 5], lat: 30.2084, lng: 120.212 })
 })
 
+it('shows no shops of an earlier filter when those of the present one don\'t come', async () => {
+  const shops = await open()
+  await answer(10)
+  shops.sortBy('sale_num')
+  expect(shops.list.value).toHaveLength(10)
+  lists().at(-1)?.fail()
+  await settled(10_000)
+  expect([shops.list.value.length, shops.loadStatus.value, shops.empty.value]).toEqual([0, 'loadmore', false])
+
+  shops.loadingData()
+  await settled(200)
+  await answer(3)
+  expect(shops.list.value).toHaveLength(3)
+})
+
 it('goes on in the order it began with while the user looks at the distances', async () => {
   const shops = await open()
   void shops.loadDistances()

@@ -51,6 +51,13 @@ describe('usePagedList', () => {
     expect(list.list.value.map(({ id }) => id)).toEqual(rows(1, 20).map(({ id }) => id))
   })
 
+  it('ends when the server answers with nothing at all', async () => {
+    const list = open({ rows: ({ list }: { list?: Row[] }) => list })
+    phone.requests[0].succeed(null)
+    await settled()
+    expect(list.empty.value).toBe(true)
+  })
+
   it('drops the answer to a filter that is no more', async () => {
     const filter = ref('old')
     const list = open({ params: () => ({ filter: filter.value }) })

@@ -2,6 +2,7 @@ import { beforeEach, describe, expect, it, vi } from 'vitest'
 import { $balance, $points } from '@/common/credits'
 import { events } from '@/common/events'
 import { $http } from '@/common/http'
+import { jumpLoginTo } from '@/common/navigate'
 import type { UserInfo } from '@/common/records'
 import { leaveLogin, openSession } from '@/common/session'
 import { forgetUser, store } from '@/common/store'
@@ -130,6 +131,15 @@ describe('renewal', () => {
     await answer(/config/, config)
     expect(phone.pages).toEqual(['pages/goods/goodsDetail?goodsId=5', 'pages/login/login'])
     expect(store.get('loginRedirect')).toBe('/pages/goods/goodsDetail?goodsId=5')
+  })
+
+  it('opens one login page for a guest who taps again before it is there', async () => {
+    phone.pages.push('pages/goods/goodsDetail?goodsId=5')
+    for (const pause of [700, 2000]) {
+      jumpLoginTo('/pages/cart/cart')
+      await vi.advanceTimersByTimeAsync(pause)
+    }
+    expect(phone.pages).toEqual(['pages/goods/goodsDetail?goodsId=5', 'pages/login/login'])
   })
 
   it('lets a guest leave a page that wants the login again at once, and nobody else', async () => {

@@ -1,3 +1,4 @@
+import type { PlatformDefaultConfig } from '../records'
 import { endpoint } from './endpoint'
 
 /** How the operator lets people in. The lists name systems, "ios" and "android". */
@@ -25,7 +26,7 @@ export interface Agreement {
 /** The guest session, the operator's settings and texts, and feedback. */
 export const siteEndpoints = {
   getCo_Sid: endpoint<{ sid: string }>('/api/get-sid'),
-  getCo_DefaultConfig: endpoint('/platform/platform/default-config'),
+  getCo_DefaultConfig: endpoint<PlatformDefaultConfig>('/platform/platform/default-config'),
   postCo_Restrict: endpoint<LoginSwitches>('/platform/platform/login-restrict'),
   getCo_Agreement: endpoint<Agreement>('/platform/platform/agreement'),
   postCo_Feedback: endpoint('/platform/platform/feedback'),

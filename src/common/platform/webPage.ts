@@ -6,7 +6,7 @@ const freeBackKey = 'window.mui && mui.init({ keyEventBind: { backbutton: false 
 /** Tells each time the web view of the page in front has loaded a page, with its title as far as we may see it. */
 export function watchWebPage(loaded: (title: string) => void) {
   // #ifdef APP-PLUS
-  const page = getCurrentPages().at(-1) as { $getAppWebview?: () => PlusWebviewWebviewObject } | undefined
+  const page = getCurrentPages().at(-1)
   // The embedded view comes a moment after the page.
   setTimeout(() => {
     const view = page?.$getAppWebview?.().children()[0]

@@ -41,7 +41,7 @@ export interface TemplateQuery {
 /** Asks for a page's template; nothing when the server has none. */
 export async function loadTemplate(query: TemplateQuery, warning = false) {
   const answer = await $http.get('getMpTemplate', { is_audit: 0, template_id: '', ...query }, { warning, settle: true })
-  return answer?.code === 200 ? readTemplate(answer.data) : undefined
+  return answer?.code === 200 && answer.data ? readTemplate(answer.data) : undefined
 }
 
 /** A place on the page's list that stays the same for as long as the element does. */

@@ -4,6 +4,6 @@ import { frameLook, noLink } from './settings'
 export const sliderShape = {
   content: { content_arr: [{ image: { url: '' }, link: noLink }] },
   content_style: { ...frameLook, image_radius: 0, dot_color: '' },
-  /** In px and in milliseconds. */
+  /** The height is drawn at twice in rpx, so that it keeps to the width of the screen; the interval is in milliseconds. */
   element_style: { height: 140, interval: 4000 },
 }

@@ -54,7 +54,7 @@ export function useChannels() {
   async function loadCards() {
     const answer = await $http.get('getAd_bankList', {}, { settle: true })
     if (answer?.code !== 200) return
-    const { bankList = [] } = answer.data
+    const { bankList = [] } = answer.data ?? {}
     card.value = bankList.find(({ id }) => id === card.value?.id) ?? bankList[0]
     if (!card.value && channel.value === 4) channel.value = undefined
   }

@@ -35,21 +35,22 @@ export function useWithdrawal(credit: WithdrawnCredit) {
   const { status, withdraw_model } = kinds[credit]
   const { rows, user, card, channel, offer, choose, pickCard } = useChannels()
 
-  const figure = ref<number | string>('0')
+  /** Until it is known, the server alone says what is too much. */
+  const figure = ref<number | string>()
   const amount = ref('')
   const quote = shallowRef<{ order: Order, lines: DetailRow[] }>()
   const isPasswordAsked = ref(false)
 
   async function loadUser(isClosed: boolean) {
     const answer = await $http.post('getUs_UserInfo', undefined, { settle: true })
-    if (answer?.code !== 200) return
+    if (!answer?.data?.userInfo) return
     if (answer.data.userInfo.trading_password) user.value = answer.data.userInfo
     else if (!isClosed) await requireTradingPassword()
   }
 
   async function loadFigure() {
     const answer = await $http.post('postUs_UserCreditTwo', undefined, { settle: true })
-    if (answer?.code === 200) figure.value = answer.data[credit] ?? '0'
+    if (answer?.code === 200) figure.value = answer.data?.[credit] ?? '0'
   }
 
   const { data: settings, failed, load } = useAnswer('getRe_financeDetail')

@@ -1,9 +1,9 @@
 import { onReachBottom, onShow } from '@dcloudio/uni-app'
 import { computed } from 'vue'
 import type { CartGroup, CartLine } from '@/common/endpoints/mall'
-import { showToast } from '@/common/feedback'
+import { showLoad, showToast } from '@/common/feedback'
 import { $http } from '@/common/http'
-import { jumpTo } from '@/common/navigate'
+import { currentPath, jumpTo } from '@/common/navigate'
 import { computeNum } from '@/common/numbers'
 import type { OrderLine } from '@/common/records'
 import { store } from '@/common/store'
@@ -43,7 +43,7 @@ export function useCart() {
 
   const { list, loadStatus, empty, loadingData, reload, remove } = usePagedList('postCa_index', {
     method: 'post',
-    rows: ({ list }) => list.map(group => ({ ...group, goods_list: group.goods_list.map(line => changed.get(line.id) ?? line) })),
+    rows: ({ list }) => list?.map(group => ({ ...group, goods_list: group.goods_list.map(line => changed.get(line.id) ?? line) })),
     sizeKey: '',
     immediate: false,
   })
@@ -56,8 +56,9 @@ export function useCart() {
     return reload()
   }
 
-  // What has been ordered meanwhile is gone.
-  onShow(() => void refresh())
+  /** What has been ordered meanwhile is gone: nothing is ordered before that is known. */
+  let shown: Promise<unknown> = Promise.resolve()
+  onShow(() => void (shown = refresh()))
   onReachBottom(loadingData)
 
   const lines = computed(() => list.value.flatMap(({ goods_list }) => goods_list))
@@ -120,7 +121,11 @@ export function useCart() {
     await refresh()
   })
 
-  function settle() {
+  const { submit: settle } = useSubmit(async () => {
+    const page = currentPath()
+    if (loadStatus.value === 'loading') showLoad()
+    await shown
+    if (currentPath() !== page) return
     const chosen = [...selected.value].sort((one, other) => one.id - other.id)
     if (!chosen.length) {
       showToast('请选择商品结算')
@@ -132,7 +137,7 @@ export function useCart() {
     }
     store.set('orderArr', chosen.map(orderLine))
     jumpTo('/pages/order/confirmOrder')
-  }
+  })
 
   return {
     list,

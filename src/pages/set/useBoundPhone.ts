@@ -12,7 +12,7 @@ export function useBoundPhone(purpose: () => SmsCodePurpose) {
 
   onLoad(async () => {
     const answer = await $http.post('getUs_UserInfo', undefined, { settle: true })
-    if (answer?.code === 200) userInfo.value = answer.data.userInfo
+    if (answer?.data?.userInfo) userInfo.value = answer.data.userInfo
   })
 
   return { mobile, ...useSmsCode(() => sendSmsCode(purpose(), mobile.value)) }

@@ -1,9 +1,9 @@
-import { createHash } from 'node:crypto'
 import type { APIRequestContext, Page } from '@playwright/test'
 import { test as base, expect, request } from '@playwright/test'
 import { endpoints, type EndpointName } from '@/common/endpoints'
 import type { StoreKeys } from '@/common/store'
 import type { Fault } from '../../../demo/faults'
+import { sign } from '../../sign'
 
 export { expect }
 
@@ -11,12 +11,10 @@ const demoUser = { mobile: '13800000000', type: 'password', password: 'demo12345
 
 /** Asks the demo operator as the app would. */
 async function ask(api: APIRequestContext, name: EndpointName, sid = '', data?: object) {
-  const signed = { 'u-pmid': '1', 'u-sid': sid, 'u-t': String(Math.floor(Date.now() / 1000)) }
-  const text = Object.entries(signed).filter(([, value]) => value).flat().join('')
   const answer = await api.fetch(endpoints[name], {
     method: data ? 'POST' : 'GET',
     data,
-    headers: { ...signed, 'u-sign': createHash('md5').update(text).digest('hex') },
+    headers: sign({ 'u-pmid': '1', 'u-sid': sid, 'u-t': String(Math.floor(Date.now() / 1000)) }),
   })
   const body = await answer.json() as { code: number, msg: string, data: object }
   if (body.code !== 200) throw new Error(`${name}: ${body.msg}`)

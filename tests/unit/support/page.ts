@@ -1,7 +1,7 @@
 import type { ComponentInternalInstance } from 'vue'
 import { createRenderer, getCurrentInstance } from 'vue'
 
-type Hook = 'onLoad' | 'onShow' | 'onReady' | 'onHide' | 'onUnload' | 'onReachBottom' | 'onPullDownRefresh' | 'onPageScroll'
+type Hook = 'onLoad' | 'onShow' | 'onReady' | 'onHide' | 'onUnload' | 'onReachBottom' | 'onPullDownRefresh' | 'onPageScroll' | 'onBackPress'
 
 /** Draws nothing. */
 const { createApp } = createRenderer<object, object>({
@@ -19,7 +19,7 @@ const { createApp } = createRenderer<object, object>({
 
 /**
  * Runs a composable as the set-up of a page that draws nothing, loaded with the query.
- * `tell` passes on what happens to the page: `await tell('onReachBottom')`.
+ * `tell` passes on what happens to the page, and gives what it answers: `await tell('onReachBottom')`.
  */
 export function openPage<Result>(setup: () => Result, query: Record<string, string> = {}) {
   let instance: ComponentInternalInstance | null = null
@@ -33,9 +33,9 @@ export function openPage<Result>(setup: () => Result, query: Record<string, stri
   })
   app.mount({})
 
-  const tell = async (hook: Hook, payload?: unknown) => {
+  const tell = (hook: Hook, payload?: unknown) => {
     const hooks = (instance as unknown as Record<Hook, ((payload: unknown) => unknown)[] | undefined>)[hook]
-    await Promise.all((hooks ?? []).map(run => run(payload)))
+    return Promise.all((hooks ?? []).map(run => run(payload)))
   }
   void tell('onLoad', query)
   void tell('onShow')

@@ -129,6 +129,7 @@ export class Phone {
       uni: this.note(''),
       plus: this.note('plus'),
       getCurrentPages: () => this.pages.map(pageOf),
+      localStorage: { getItem: (key: string) => this.storage.get(key) ?? null },
     })
   }
 }

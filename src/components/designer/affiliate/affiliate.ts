@@ -51,7 +51,7 @@ export function sourceOfGoods({ global_element, goods: { use_goods } }: Affiliat
 }
 
 /** What `usePagedList` asks for next: Vipshop names the page that follows, those of the others are counted. */
-export function followingPage({ list, next_page }: { list: unknown[], next_page?: number | string }, platform: number, pageSize: number) {
+export function followingPage({ list = [], next_page }: { list: unknown[], next_page?: number | string }, platform: number, pageSize: number) {
   if (list.length < pageSize) return undefined
   if (platform !== vipshop) return {}
   return isPositive(next_page) ? { page: next_page } : undefined

@@ -1,4 +1,4 @@
-import { computed, reactive, ref } from 'vue'
+import { computed, reactive, ref, shallowRef } from 'vue'
 import type { DistanceOption } from '@/common/endpoints/o2o'
 import { $http } from '@/common/http'
 import { usePagedList } from '@/composables/usePagedList'
@@ -17,36 +17,45 @@ export interface NearbyShopsOptions {
   wanted?: () => { key_word?: string, cate_id?: unknown }
   /** The stored position will do; otherwise the phone is asked. */
   stored?: boolean
+  /** What the phone says isn't stored. */
+  passing?: boolean
 }
 
 /** Local shops near the user. Call `start` to begin. */
-export function useNearbyShops({ wanted = () => ({}), stored = false }: NearbyShopsOptions = {}) {
+export function useNearbyShops({ wanted = () => ({}), stored = false, passing = false }: NearbyShopsOptions = {}) {
   const filter = reactive<Filter>({ order_type: '', distance: '', unit: '' })
   /** What the list was asked for. Its later pages want the same, whatever has been tapped since. */
   let asked = {}
 
-  const { list, loadStatus, empty, loadingData, reload } = usePagedList('postOt_MerchantList', {
+  const { list: rows, loadStatus, empty, loadingData, reload } = usePagedList('postOt_MerchantList', {
     method: 'post',
     params: () => asked,
     sizeKey: 'page_size',
     immediate: false,
   })
 
+  /** Rows that were to be replaced: they don't pass for what was asked for when that didn't come. */
+  const outdated = shallowRef<typeof rows.value>()
+  const list = computed(() => rows.value === outdated.value ? [] : rows.value)
+
   const isLost = ref(false)
-  const { position, locate } = usePlace({ then: load, failed: () => isLost.value = true })
+  const { position, locate } = usePlace({ then: load, failed: () => isLost.value = true, passing })
 
   function start() {
     isLost.value = false
     return locate(!stored)
   }
 
-  function load() {
+  async function load() {
     if (!position.value) {
       void start()
       return
     }
     asked = { key_word: '', cate_id: '', ...wanted(), code: '', business: '', ...position.value, ...filter }
-    void reload()
+    const earlier = rows.value
+    await reload()
+    // Still loading: a later list has taken over.
+    if (loadStatus.value !== 'loading') outdated.value = earlier
   }
 
   const distanceList = ref<DistanceOption[]>([])
@@ -69,7 +78,7 @@ export function useNearbyShops({ wanted = () => ({}), stored = false }: NearbySh
     showDistance.value = false
     distance.value = index
     Object.assign(filter, { distance: distanceList.value[index].distance, unit: distanceList.value[index].type })
-    load()
+    void load()
   }
 
   /** Upwards first, then to and fro. */
@@ -78,7 +87,7 @@ export function useNearbyShops({ wanted = () => ({}), stored = false }: NearbySh
     distance.value = 0
     const order = filter[sorting] === 'asc' ? 'desc' : 'asc'
     Object.assign(filter, { order_type: '', sale_num: '', distance: '', unit: 'm', [sorting]: order })
-    load()
+    void load()
   }
 
   return {
