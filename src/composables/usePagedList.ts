@@ -49,12 +49,12 @@ export interface PagedList<Data, Row> {
   loadStatus: ComputedRef<LoadStatus>
   /** `data` of the latest answer, for what stands beside the rows. */
   data: ComputedRef<Data | undefined>
-  /** There is nothing to show, and that is certain. */
-  empty: ComputedRef<boolean>
   /** The next page. For `onReachBottom`. */
   loadingData: () => void
   /** From the first page on; the old rows stay until the new ones are there. */
   reload: () => Promise<void>
+  /** From the first page on for something else, like another order: the old rows don't pass for it and go at once. */
+  restart: () => Promise<void>
   /** Takes out a row that is gone on the server too. */
   remove: (row: Row) => void
 }
@@ -140,6 +140,11 @@ export function usePagedList<Name extends EndpointName, Row = RowOf<DataOf<Name>
     return ask(state)
   }
 
+  function restart() {
+    stateOf(tab()).list = []
+    return reload()
+  }
+
   function remove(row: Row) {
     const state = stateOf(tab())
     state.list = state.list.filter(other => other !== row)
@@ -159,9 +164,9 @@ export function usePagedList<Name extends EndpointName, Row = RowOf<DataOf<Name>
     list: computed(() => current.value.list),
     loadStatus: computed(() => current.value.loadStatus),
     data: computed(() => current.value.data),
-    empty: computed(() => current.value.loadStatus === 'nomore' && !current.value.list.length),
     loadingData,
     reload,
+    restart,
     remove,
   }
 }

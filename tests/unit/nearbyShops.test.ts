@@ -38,10 +38,9 @@ it('shows no shops of an earlier filter when those of the present one don\'t com
   const shops = await open()
   await answer(10)
   shops.sortBy('sale_num')
-  expect(shops.list.value).toHaveLength(10)
   lists().at(-1)?.fail()
   await settled(10_000)
-  expect([shops.list.value.length, shops.loadStatus.value, shops.empty.value]).toEqual([0, 'loadmore', false])
+  expect([shops.list.value.length, shops.loadStatus.value]).toEqual([0, 'loadmore'])
 
   shops.loadingData()
   await settled(200)
@@ -70,7 +69,7 @@ it('goes on in the order it began with while the user looks at the distances', a
 it('is at its end without a position, and finds it once it may', async () => {
   phone.storage.set('phone:permissions', '0')
   const shops = await open()
-  expect([phone.toasts, shops.empty.value, lists().length]).toEqual([['定位权限已被拒绝'], true, 0])
+  expect([phone.toasts, shops.loadStatus.value, lists().length]).toEqual([['定位权限已被拒绝'], 'nomore', 0])
 
   phone.storage.delete('phone:permissions')
   shops.sortBy('order_type')

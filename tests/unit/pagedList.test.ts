@@ -55,7 +55,7 @@ describe('usePagedList', () => {
     const list = open({ rows: ({ list }: { list?: Row[] }) => list })
     phone.requests[0].succeed(null)
     await settled()
-    expect(list.empty.value).toBe(true)
+    expect([list.list.value, list.loadStatus.value]).toEqual([[], 'nomore'])
   })
 
   it('drops the answer to a filter that is no more', async () => {

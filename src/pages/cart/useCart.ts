@@ -41,7 +41,7 @@ export function useCart() {
   /** Lines that were changed since the cart was last asked for: its answer may not know of that, so they stay as they are. */
   const changed = new Map<number, CartLine>()
 
-  const { list, loadStatus, empty, loadingData, reload, remove } = usePagedList('postCa_index', {
+  const { list, loadStatus, loadingData, reload, remove } = usePagedList('postCa_index', {
     method: 'post',
     rows: ({ list }) => list?.map(group => ({ ...group, goods_list: group.goods_list.map(line => changed.get(line.id) ?? line) })),
     sizeKey: '',
@@ -142,7 +142,6 @@ export function useCart() {
   return {
     list,
     loadStatus,
-    empty,
     loadingData,
     lines,
     selectedLength: computed(() => countOf(selected.value)),

@@ -1,4 +1,4 @@
-import { computed, reactive, ref, shallowRef } from 'vue'
+import { computed, reactive, ref } from 'vue'
 import type { DistanceOption } from '@/common/endpoints/o2o'
 import { $http } from '@/common/http'
 import { usePagedList } from '@/composables/usePagedList'
@@ -27,16 +27,12 @@ export function useNearbyShops({ wanted = () => ({}), stored = false, passing = 
   /** What the list was asked for. Its later pages want the same, whatever has been tapped since. */
   let asked = {}
 
-  const { list: rows, loadStatus, empty, loadingData, reload } = usePagedList('postOt_MerchantList', {
+  const { list, loadStatus, loadingData, restart } = usePagedList('postOt_MerchantList', {
     method: 'post',
     params: () => asked,
     sizeKey: 'page_size',
     immediate: false,
   })
-
-  /** Rows that were to be replaced: they don't pass for what was asked for when that didn't come. */
-  const outdated = shallowRef<typeof rows.value>()
-  const list = computed(() => rows.value === outdated.value ? [] : rows.value)
 
   const isLost = ref(false)
   const { position, locate } = usePlace({ then: load, failed: () => isLost.value = true, passing })
@@ -46,16 +42,13 @@ export function useNearbyShops({ wanted = () => ({}), stored = false, passing = 
     return locate(!stored)
   }
 
-  async function load() {
+  function load() {
     if (!position.value) {
       void start()
       return
     }
     asked = { key_word: '', cate_id: '', ...wanted(), code: '', business: '', ...position.value, ...filter }
-    const earlier = rows.value
-    await reload()
-    // Still loading: a later list has taken over.
-    if (loadStatus.value !== 'loading') outdated.value = earlier
+    void restart()
   }
 
   const distanceList = ref<DistanceOption[]>([])
@@ -78,7 +71,7 @@ export function useNearbyShops({ wanted = () => ({}), stored = false, passing = 
     showDistance.value = false
     distance.value = index
     Object.assign(filter, { distance: distanceList.value[index].distance, unit: distanceList.value[index].type })
-    void load()
+    load()
   }
 
   /** Upwards first, then to and fro. */
@@ -87,13 +80,12 @@ export function useNearbyShops({ wanted = () => ({}), stored = false, passing = 
     distance.value = 0
     const order = filter[sorting] === 'asc' ? 'desc' : 'asc'
     Object.assign(filter, { order_type: '', sale_num: '', distance: '', unit: 'm', [sorting]: order })
-    void load()
+    load()
   }
 
   return {
     list,
     loadStatus: computed(() => isLost.value ? 'nomore' : loadStatus.value),
-    empty: computed(() => empty.value || isLost.value && !list.value.length),
     /** The next page. */
     loadingData: () => position.value && loadingData(),
     start,
