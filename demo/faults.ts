@@ -3,8 +3,8 @@ import type { State } from './state'
 
 /** A way to fail, switched on with `/demo/mode`. */
 export interface Fault {
-  /** `well` takes back all others. */
-  mode: 'refuse' | 'empty' | 'late' | 'drop' | 'well'
+  /** `drop` never reaches the operator; with `lose` he acts, and his answer is lost. `well` takes back all others. */
+  mode: 'refuse' | 'empty' | 'late' | 'drop' | 'lose' | 'well'
   /** Endpoint names; without them everything fails but the opening of the session. */
   only?: string[]
   /** For so many requests; without it until further notice. */

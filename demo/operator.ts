@@ -166,6 +166,7 @@ export function createOperator(groups: Handlers[]) {
     if (!call.user && (handler.forUsers || path.startsWith('/user/'))) throw needLogin()
 
     const answer = await handler.run(call as UserCall)
+    if (fault?.mode === 'lose') return Response.error()
     const { data, msg, bare } = answer instanceof Reply ? answer : new Reply(answer, 'success')
     const body = fault?.mode === 'empty' ? hollow(data) : data ?? null
     return Response.json(bare ? body : { code: 200, msg, data: body })

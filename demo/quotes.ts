@@ -30,7 +30,7 @@ interface Bargain {
   deduction: number
   points: number
   cartIds: (number | string)[]
-  orders?: { trade_id: string, total_amount: string }
+  orders?: { trade_id: string, total_amount: string, total_points: number }
 }
 
 const bargains = slice('bargains', (): Record<string, Bargain | undefined> => ({}))
@@ -152,6 +152,13 @@ interface Terms {
   form: { param_name: string, param_value: string }[]
 }
 
+/** What another mall sells, for `place` to make an order of. */
+export function offer(state: State, plan: OrderPlan) {
+  const payId = randomUUID()
+  bargains(state)[payId] = { shops: [plan], deduction: 0, points: 0, cartIds: [] }
+  return payId
+}
+
 /** Makes one order for each shop, once: whoever asks again gets the same. */
 export function place(state: State, payId: string, { addressId, remarks, isDeduced, form }: Terms) {
   const bargain = bargains(state)[payId]
@@ -165,7 +172,7 @@ export function place(state: State, payId: string, { addressId, remarks, isDeduc
   const orders = addOrders(state, bargain.shops.map((plan, at) => ({
     ...plan,
     goods: plan.goods.map(ware => ({ ...ware, goods_form: form })),
-    order_type: deductions[at] ? 2 : 1,
+    order_type: plan.order_type ?? (deductions[at] ? 2 : 1),
     deduction: deductions[at],
     points: deductions[at],
     address,
@@ -175,6 +182,6 @@ export function place(state: State, payId: string, { addressId, remarks, isDeduc
   const spent = bargain.shops.flatMap(({ coupons = [] }) => coupons)
   drop(couponsOf(state), coupon => spent.includes(coupon))
   leaveCart(state, bargain.cartIds)
-  bargain.orders = { trade_id: orders[0].placed_as, total_amount: toText(sum(orders.map(({ goods }) => toCents(goods.pay_price)))) }
+  bargain.orders = { trade_id: orders[0].placed_as, total_amount: toText(sum(orders.map(({ goods }) => toCents(goods.pay_price)))), total_points: sum(orders.map(({ pay_points }) => Number(pay_points))) }
   return bargain.orders
 }

@@ -1,4 +1,4 @@
-import type { ServiceRow } from '@/common/endpoints/supply'
+import type { ServiceRow } from '@/common/endpoints/homeService'
 import { handlers } from '../operator'
 import { goodsPicture, icon } from '../pictures'
 

@@ -1,5 +1,5 @@
-import type { LocalShopRow } from '@/common/endpoints/o2o'
-import type { MeituanDeal } from '@/common/endpoints/task'
+import type { LocalShopRow } from '@/common/endpoints/localShop'
+import type { MeituanDeal } from '@/common/endpoints/deals'
 import type { Call } from '../operator'
 import { handlers, userHandlers } from '../operator'
 import type { Shop, ShopGoods } from '../shops'

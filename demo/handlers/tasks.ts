@@ -1,5 +1,6 @@
 import type { ElemeRestaurant, MeituanRestaurant } from '@/common/endpoints/freeMeal'
-import type { BountyTask, CreditCard } from '@/common/endpoints/task'
+import type { BountyTask } from '@/common/endpoints/bounty'
+import type { CreditCard } from '@/common/endpoints/creditCard'
 import { levelRewards } from '../levelRewards'
 import { cents } from '../numbers'
 import type { Call } from '../operator'

@@ -7,7 +7,7 @@ import { route } from './route'
 export async function getTaoke() {
   const keyword = await readClipboard()
   if (!keyword) return
-  const answer = await $http.post('postTk_newClipboard', { keyword }, { warning: false, settle: true })
+  const answer = await $http.post('postTk_newClipboard', { keyword }, { warning: false })
   if (!answer?.data) return
   const { code, data: { istanchuang } } = answer
   if (istanchuang === 0) return

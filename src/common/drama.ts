@@ -23,7 +23,7 @@ async function prepare() {
   if (!isLogin()) return states.noUser
   if (!hasDramaPlugin()) return states.noPlugin
 
-  const answer = await $http.get('getMv_getConfig', {}, { settle: true })
+  const answer = await $http.get('getMv_getConfig')
   if (answer?.code !== 200 || !answer.data) return states.noConfiguration
   globalData.configInfo = answer.data
   const { adpid, appid, json_file } = answer.data

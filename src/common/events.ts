@@ -1,4 +1,6 @@
 import type { BankAccount } from './endpoints/address'
+import type { House } from './endpoints/property'
+import type { PickupPerson, PickupPoint } from './endpoints/teamBuy'
 import type { CountryEntry, DesignerLink } from './records'
 
 /** Every event of the app's bus, with its payload. */
@@ -13,6 +15,13 @@ export interface AppEvents {
   chooseBank: BankAccount
   /** A credit was given away: 1 balance, 2 points, 3 commission. */
   changeSum: 1 | 2 | 3
+  /** The person who picks a team-buy order up; `del`: that one is gone. */
+  chooseCsiInfo: PickupPerson | { del: 1 }
+  choosePicList: PickupPoint
+  /** Vouchers were turned into balance. */
+  getTransfer: undefined
+  /** The house that something is broken in. */
+  chooseRepairsHouse: House
   /** The path of the picture that the user has cropped. */
   uAvatarCropper: string
   /** The number of a mall order that is no more. */

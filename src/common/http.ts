@@ -14,16 +14,16 @@ export interface Envelope<Data = unknown> {
   data: Data
 }
 
+/** What the server says of its refusal. */
+export const reasonOf = ({ msg, data }: Envelope) => msg || (data as { errMsg?: string } | null)?.errMsg || '接口出现异常'
+
 export interface RequestOptions {
   /** Toast failures. Off, answers other than 200 come back to the caller instead; 'network': likewise, but the toast for a lost network stays. */
   warning?: boolean | 'network'
   /** Open a new session when the server says that this one is gone. */
   gohome?: boolean
-  /**
-   * Answer always: with `undefined` where the promise would otherwise wait for ever, after the client's own toast or
-   * the way to the login page. For everyone who holds a button, a mask or a list until the answer.
-   */
-  settle?: boolean
+  /** A question, though it is posted: asked again while it is on its way, the server answers anew. */
+  read?: boolean
 }
 
 type Params = Record<string, unknown>
@@ -95,7 +95,7 @@ function read(body: Envelope, options: RequestOptions, sid: string | undefined):
     return body
   }
   if (options.warning === false || options.warning === 'network') return body
-  toast(body.msg || (body.data as Failure | null)?.errMsg || '接口出现异常')
+  toast(reasonOf(body))
   return undefined
 }
 
@@ -167,24 +167,16 @@ function start(method: Method, name: EndpointName, params: Params, options: Requ
   return flight
 }
 
-function answerOf(flight: Flight, settle = false) {
-  return new Promise<Answer>((resolve) => {
-    void flight.answer.then((answer) => {
-      if (flight.replacement) {
-        if (settle) resolve(answerOf(flight.replacement, true))
-      }
-      else if (answer || settle) {
-        resolve(answer)
-      }
-    })
-  })
+async function answerOf(flight: Flight): Promise<Answer> {
+  const answer = await flight.answer
+  return flight.replacement ? answerOf(flight.replacement) : answer
 }
 
 function ask(method: Method, name: EndpointName, params: Params | undefined, options: RequestOptions = {}) {
   const key = `${name}?${params ? JSON.stringify(params) : ''}`
   const earlier = flights.get(key)
   // The server may have carried out a write already: it is sent once, and both callers get its answer.
-  if (earlier && earlier.method === 'POST' && method === 'POST') return answerOf(earlier, options.settle)
+  if (earlier && earlier.method === 'POST' && method === 'POST' && !options.read) return answerOf(earlier)
 
   const flight = start(method, name, params ?? {}, options, key)
   if (earlier) {
@@ -192,13 +184,10 @@ function ask(method: Method, name: EndpointName, params: Params | undefined, opt
     earlier.finish(undefined)
     earlier.task?.abort()
   }
-  return answerOf(flight, options.settle)
+  return answerOf(flight)
 }
 
-type Ask = {
-  <Name extends EndpointName>(name: Name, params: Params | undefined, options: RequestOptions & { settle: true }): Promise<Envelope<DataOf<Name>> | undefined>
-  <Name extends EndpointName>(name: Name, params?: Params, options?: RequestOptions): Promise<Envelope<DataOf<Name>>>
-}
+type Ask = <Name extends EndpointName>(name: Name, params?: Params, options?: RequestOptions) => Promise<Envelope<DataOf<Name>> | undefined>
 
 export interface UploadOptions {
   /** Further fields of the form. */
@@ -230,7 +219,10 @@ function upload<Data = { url: string }>(filePath: string, name: string, type: 'i
   })
 }
 
-/** Every request of the app. Promises never reject; see `settle` for those that never resolve. */
+/**
+ * Every request of the app. Its promise always resolves and never rejects: with the envelope, or with `undefined` when
+ * the client has dealt with the failure (a toast, the way to the login page).
+ */
 export const $http = {
   get: ((name: EndpointName, params: Params = {}, options?: RequestOptions) => ask('GET', name, params, options)) as Ask,
   post: ((name: EndpointName, params?: Params, options?: RequestOptions) => ask('POST', name, params, options)) as Ask,

@@ -25,7 +25,7 @@ export async function openPartnerActivity(link: DesignerLink) {
     return
   }
   showLoad()
-  const answer = await $http.post('postTk_thirdActivityLink', params, { warning: false, settle: true })
+  const answer = await $http.post('postTk_thirdActivityLink', params, { warning: false })
   if (!answer) return
   const { code, msg, data } = answer
   if (code !== 200) showToast(msg || (data as { errMsg?: string } | null)?.errMsg || '')
@@ -41,7 +41,7 @@ export async function openSignedH5(address: string, params: Record<string, unkno
     encry_type: params.e_t,
     no_st: wanted.includes('no_st') ? 1 : 0,
     mb_st: wanted.includes('mb_st') ? 1 : 0,
-  }, { settle: true })
+  })
   if (answer?.code !== 200) return
   // The server gives the values as the partner expects them.
   const query = Object.entries(answer.data).map(([name, value]) => `${name}=${value}`).join('&')
@@ -53,7 +53,7 @@ export async function openSignedH5(address: string, params: Record<string, unkno
 /** Opens an outside shop's activity with the user's commission link, after the authorisation that the shop may ask for. */
 export async function openCpsActivity(link: DesignerLink) {
   showLoad()
-  const answer = await $http.post('postTk_getActivityLink', { id: link.params?.id }, { settle: true })
+  const answer = await $http.post('postTk_getActivityLink', { id: link.params?.id })
   if (!answer) return
   const { code, data } = answer
   const { errCode } = (data ?? {}) as { errCode?: string }
@@ -63,7 +63,7 @@ export async function openCpsActivity(link: DesignerLink) {
     else if (bound) showToast(bound.msg)
   }
   else if (errCode === 'TBK30007') {
-    const oauth = await $http.post('postTk_getActivityisOuth', {}, { settle: true })
+    const oauth = await $http.post('postTk_getActivityisOuth')
     if (oauth?.code === 200) jumpTo(oauth.data.oauthurl, 5)
   }
   else if (code === 200) {

@@ -21,7 +21,7 @@ function parse(text: string | undefined): RegionNode[] {
 
 async function fetchTree() {
   // A bare list: what comes with a code is an error.
-  const answer: unknown = await $http.get('getAd_Json', {}, { warning: false, settle: true })
+  const answer: unknown = await $http.get('getAd_Json', {}, { warning: false })
   if (!Array.isArray(answer) || !answer.length) return []
   const tree = answer as RegionNode[]
   // The first half comes last: where it stands, the tree is whole.

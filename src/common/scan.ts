@@ -26,7 +26,7 @@ async function redeemVoucher(verify_url: string) {
     return
   }
   showLoad()
-  const answer = await $http.post('postOt_Verify', { verify_url }, { settle: true })
+  const answer = await $http.post('postOt_Verify', { verify_url })
   if (answer?.code === 200) showToast(answer.msg)
 }
 

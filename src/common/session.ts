@@ -24,7 +24,7 @@ export const onConfiguration = (follow: () => void) => void followers.push(follo
 const waiting: (() => void)[] = []
 
 async function getSid(warning: boolean) {
-  const answer = await $http.get('getCo_Sid', {}, { warning, settle: true })
+  const answer = await $http.get('getCo_Sid', {}, { warning })
   if (answer?.code !== 200) return false
   store.set('uSid', answer.data.sid)
   waiting.splice(0).forEach(go => go())
@@ -36,7 +36,7 @@ function sessionIsGone(answer: Envelope) {
 }
 
 async function getDefaultConfig(warning: boolean) {
-  const answer = await $http.get('getCo_DefaultConfig', {}, { warning, gohome: false, settle: true })
+  const answer = await $http.get('getCo_DefaultConfig', {}, { warning, gohome: false })
   if (answer?.code !== 200) {
     // A failing server is no reason to log a user out; a guest simply gets a fresh session.
     if (answer && sessionIsGone(answer)) forgetUser()

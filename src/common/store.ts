@@ -33,6 +33,8 @@ export interface StoreKeys {
   checkAddress: Address
   huiWc: MiniPayConfig | ''
   countdown: number
+  /** What was topped up last. */
+  rechargeTelJson: { isp: number, charge_no: string }
   tiktokTask: unknown
   /** The restaurant whose free meal the user wants; `platform` 0 Meituan, 1 Ele.me, 2 Meituan's official channel. */
   bwcInfo: (MeituanRestaurant | ElemeRestaurant) & { platform: 0 | 1 | 2 }
@@ -60,5 +62,5 @@ export const store = {
 
 /** What must not outlive a user's session. */
 export function forgetUser() {
-  store.remove('userInfo', 'uSid', 'wx_openId', 'checkAddress', 'tiktokTask')
+  store.remove('userInfo', 'uSid', 'wx_openId', 'checkAddress', 'tiktokTask', 'rechargeTelJson')
 }

@@ -9,9 +9,9 @@ import { BaichuanFlag, loginToTaobao } from './platform/affiliatePlugin'
 export async function authoriseTaobao() {
   if (BaichuanFlag) {
     const access_token = await loginToTaobao()
-    return access_token ? $http.post('postTk_appSdkBack', { access_token }, { warning: false, settle: true }) : undefined
+    return access_token ? $http.post('postTk_appSdkBack', { access_token }, { warning: false }) : undefined
   }
-  const answer = await $http.post('postTk_getTBAuthUrl', {}, { settle: true })
+  const answer = await $http.post('postTk_getTBAuthUrl')
   if (answer?.code === 200) await openTB(answer.data)
   return undefined
 }

@@ -12,7 +12,7 @@ export interface AnswerOptions {
  * What a page shows of one answer. `load` asks for it, and again; what is there stays until the new one has come.
  * `failed`: there is nothing to show, and `load` can be offered. `<WaitingCard v-else :failed="failed" @again="load" />`
  */
-export function useAnswer<Name extends EndpointName>(name: Name | (() => Name), { method = 'post', params = () => ({}) }: AnswerOptions = {}) {
+export function useAnswer<Name extends EndpointName>(name: Name | (() => Name), { method = 'get', params = () => ({}) }: AnswerOptions = {}) {
   const data: ShallowRef<NonNullable<DataOf<Name>> | undefined> = shallowRef()
   const failed = ref(false)
   let round = 0
@@ -20,7 +20,7 @@ export function useAnswer<Name extends EndpointName>(name: Name | (() => Name), 
   async function load() {
     const mine = ++round
     failed.value = false
-    const answer = await $http[method](typeof name === 'function' ? name() : name, params(), { settle: true })
+    const answer = await $http[method](typeof name === 'function' ? name() : name, params(), { read: true })
     if (mine !== round) return
     if (answer?.code === 200) data.value = answer.data ?? undefined
     failed.value = data.value === undefined

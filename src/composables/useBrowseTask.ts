@@ -17,7 +17,7 @@ export function useBrowseTask(type_key: 'goods_browse' | 'goods_detail_browse', 
     clearInterval(timer)
     counttime.value = 0
     store.remove('countdown')
-    void $http.get('postUs_signBrowsingPage', { type: '1', type_key }, { settle: true })
+    void $http.get('postUs_signBrowsingPage', { type: '1', type_key })
   }, step)
   return counttime
 }

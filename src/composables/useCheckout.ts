@@ -3,8 +3,7 @@ import type { Ref } from 'vue'
 import { computed, reactive, ref, shallowRef } from 'vue'
 import type { DataOf, EndpointName } from '@/common/endpoints'
 import { showLoad, showToast } from '@/common/feedback'
-import type { Envelope } from '@/common/http'
-import { $http } from '@/common/http'
+import { $http, reasonOf } from '@/common/http'
 import { useSubmit } from './useSubmit'
 
 type Params = Record<string, unknown>
@@ -62,8 +61,6 @@ export interface Checkout<Quote, Order> {
   submitting: Ref<boolean>
 }
 
-const reasonOf = (answer: Envelope) => answer.msg || (answer.data as { errMsg?: string } | null)?.errMsg || '接口出现异常'
-
 /**
  * The order line that a row of the quote stands for. The quote names only the goods, of which several SKUs may be
  * bought: the second row of a goods is the second line with it.
@@ -109,7 +106,7 @@ export function useCheckout<Quote extends EndpointName, Place extends EndpointNa
     const mine = ++round.value
     if (quote.value !== undefined) showLoad('计算中...', false)
     const refused = changed.size ? undefined : source.refused
-    const answer = await $http[source.method ?? 'post'](source.name, params, { warning: refused ? 'network' : true, settle: true })
+    const answer = await $http[source.method ?? 'post'](source.name, params, { warning: refused ? 'network' : true })
     if (mine !== round.value) return
     answered.value = mine
 
@@ -151,7 +148,7 @@ export function useCheckout<Quote extends EndpointName, Place extends EndpointNa
     const params = place.params(quoted, notes)
     placedFor = JSON.stringify(params)
     showLoad()
-    const answer = await $http.post(place.name, params, { warning: 'network', settle: true })
+    const answer = await $http.post(place.name, params, { warning: 'network' })
     if (answer?.code === 200) {
       order.value = place.order(answer.data, quoted)
     }

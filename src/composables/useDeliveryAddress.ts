@@ -34,7 +34,7 @@ export function useDeliveryAddress({ then, once = false }: DeliveryAddressOption
       if (once) store.remove('checkAddress')
       return picked
     }
-    const answer = await $http.get('getAd_List', {}, { settle: true })
+    const answer = await $http.get('getAd_List')
     if (answer?.code !== 200) return address.value
     const list = Array.isArray(answer.data) ? answer.data : []
     return list.find(({ id }) => id === pickedId) ?? list.find(({ is_default }) => Number(is_default) === 1) ?? list[0]

@@ -17,7 +17,8 @@ export interface PagedListOptions<Data, Row> {
   /** Where the rows are, when neither in `data.list` nor in `data` itself. */
   rows?: (data: Data) => Row[] | undefined
   pageSize?: number
-  /** The parameter's name for the page size; empty: the server knows it. */
+  /** What the page and its size are called in the request. Without a `sizeKey` the server knows the size. */
+  pageKey?: string
   sizeKey?: 'pageSize' | 'page_size' | ''
   /** Milliseconds from the bottom of the page to the next request. */
   delay?: number
@@ -65,7 +66,7 @@ export function usePagedList<Name extends EndpointName, Row = RowOf<DataOf<Name>
   options: PagedListOptions<DataOf<Name>, Row> = {},
 ): PagedList<DataOf<Name>, Row> {
   type Data = DataOf<Name>
-  const { method = 'get', params = {}, pageSize = 10, sizeKey = 'pageSize', delay = 200, tab = () => '', immediate = true } = options
+  const { method = 'get', params = {}, pageSize = 10, pageKey = 'page', sizeKey = 'page_size', delay = 200, tab = () => '', immediate = true } = options
 
   const states = reactive(new Map<string | number, unknown>()) as Map<string | number, State<Data, Row>>
   const timers = new Set<ReturnType<typeof setTimeout>>()
@@ -95,11 +96,11 @@ export function usePagedList<Name extends EndpointName, Row = RowOf<DataOf<Name>
     state.asking = true
     state.loadStatus = 'loading'
     const answer = await $http[method](toValue(name), {
-      page: state.page + 1,
+      [pageKey]: state.page + 1,
       ...(sizeKey && { [sizeKey]: pageSize }),
       ...toValue(params),
       ...state.next,
-    }, { settle: true })
+    }, { read: true })
     if (round !== state.round) return
 
     state.asking = false

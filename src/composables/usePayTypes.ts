@@ -55,7 +55,7 @@ export function usePayTypes(options: PayTypeOptions) {
   async function load() {
     isLoading.value = true
     if (isLogin()) {
-      const answer = await $http.post('postUs_payList', {}, { settle: true })
+      const answer = await $http.post('postUs_payList')
       if (answer?.code === 200) {
         payList.value = sortRows(answer.data.payType)
         credit.value = answer.data.userInfo.credit2

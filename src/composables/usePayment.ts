@@ -93,7 +93,7 @@ let isAskingSecurity = false
 
 async function askSecurity() {
   isAskingSecurity = true
-  const answer = await $http.get('getUs_accountSecurity', {}, { settle: true, warning: false })
+  const answer = await $http.get('getUs_accountSecurity', {}, { warning: false })
   isAskingSecurity = false
   // Not known: the server will say so when it gets the payment.
   return answer?.code !== 200 || Boolean(answer.data.trading_password)
@@ -122,7 +122,7 @@ export function usePayment() {
 
   const { busy: isSending, submit: send } = useSubmit((endpoint: EndpointName, form: Record<string, unknown>) => {
     showLoad('支付中...')
-    return $http.post(endpoint, form, { settle: true })
+    return $http.post(endpoint, form)
   })
 
   const { busy: isLeaving, submit: showResult } = useSubmit(async (current: Payment, paid: boolean) => {

@@ -42,7 +42,7 @@ export function usePlace({ then, failed, passing = false }: PlaceOptions = {}): 
 
   async function describe({ lat, lng }: LatLng) {
     bindSSXAddress({ lat, lng })
-    const answer = await $http.get('getAd_RegionByLocation', { location: `${lng},${lat}` }, { warning: false, settle: true })
+    const answer = await $http.get('getAd_RegionByLocation', { location: `${lng},${lat}` }, { warning: false })
     if (!answer || position.value?.lat !== lat || position.value.lng !== lng) return
     if (answer.code !== 200) showToast('地址解析失败')
     else if (Number(answer.data?.status) !== 1 || answer.data.info !== 'OK') showToast('地址逆解析失败')

@@ -72,7 +72,7 @@ export type SmsCodePurpose = 'login' | 'password' | 'trading' | 'alipay'
 
 /** Has a code sent to the number, and shows what the server says. */
 export async function sendSmsCode(type: SmsCodePurpose, mobile: string, areaCode: number | string = '86') {
-  const answer = await $http.post('postSmsCode', { areaCode, type, mobile }, { warning: 'network', settle: true })
+  const answer = await $http.post('postSmsCode', { areaCode, type, mobile }, { warning: 'network' })
   if (answer) showToast(answer.msg)
   return answer?.code === 200
 }

@@ -1,9 +1,6 @@
 import { ref } from 'vue'
 
-/**
- * One write in flight for each button, whatever the user taps. `busy` is on until the work has ended; the requests in
- * it carry `settle`, so that it does end.
- */
+/** One write in flight for each button, whatever the user taps. `busy` is on until the work has ended. */
 export function useSubmit<Args extends unknown[], Result>(work: (...args: Args) => Promise<Result>) {
   const busy = ref(false)
 

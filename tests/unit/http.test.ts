@@ -48,20 +48,16 @@ describe('answers', () => {
     { body: refused, options: {}, result: refused, toasts: ['库存不足'] },
     { body: { code: 403, msg: '', data: null }, options: { warning: false }, result: undefined, toasts: ['无权限访问或者操作'] },
   ])('$body.code with $options', async ({ body, options, result, toasts }) => {
-    const settled = $http.get('getAd_List', {}, { ...options, settle: true })
+    const answer = $http.get('getAd_List', {}, options)
     phone.requests[0].answer(body)
-    expect(await state(settled)).toEqual(result)
-
-    const plain = $http.get('getAd_List', {}, options)
-    phone.requests[1].answer(body)
-    expect(await state(plain)).toEqual(result ?? 'waiting')
-    expect(phone.toasts).toEqual([...toasts, ...toasts])
+    expect(await state(answer)).toEqual(result)
+    expect(phone.toasts).toEqual(toasts)
   })
 
-  it('ends for who must know when the network is gone', async () => {
-    const settled = $http.post('postAd_edit', {}, { settle: true })
+  it('ends when the network is gone', async () => {
+    const answer = $http.post('postAd_edit', {})
     phone.requests[0].fail()
-    expect(await state(settled)).toBeUndefined()
+    expect(await state(answer)).toBeUndefined()
     expect(phone.toasts).toEqual(['网络状态不好~'])
   })
 
@@ -75,15 +71,13 @@ describe('answers', () => {
 })
 
 describe('identical requests', () => {
-  it('replaces a read that is on its way and gives its result to both who settle', async () => {
-    const first = $http.get('getAd_List', { page: 1 }, { settle: true })
-    const forgotten = $http.get('getAd_List', { page: 1 })
-    const last = $http.get('getAd_List', { page: 1 })
-    expect(phone.requests.map(({ aborted }) => aborted)).toEqual([true, true, false])
-    phone.requests[2].succeed('rows')
+  it.each(['get', 'post'] as const)('replaces a read by %s that is on its way and gives its result to both callers', async (method) => {
+    const first = $http[method]('getAd_List', { page: 1 }, { read: true })
+    const last = $http[method]('getAd_List', { page: 1 }, { read: true })
+    expect(phone.requests.map(({ aborted }) => aborted)).toEqual([true, false])
+    phone.requests[1].succeed('rows')
     expect(await state(last)).toMatchObject({ data: 'rows' })
     expect(await state(first)).toMatchObject({ data: 'rows' })
-    expect(await state(forgotten)).toBe('waiting')
     expect(phone.toasts).toEqual([])
   })
 

@@ -39,7 +39,7 @@ describe('start', () => {
 
   it('holds the requests of a page that opens meanwhile', async () => {
     const open = openSession()
-    const early = $http.get('getAd_List', {}, { settle: true })
+    const early = $http.get('getAd_List', {})
     expect(phone.requests).toHaveLength(1)
     phone.requests[0].answer(sid('a'))
     await settled()

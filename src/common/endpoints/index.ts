@@ -1,34 +1,48 @@
 import { addressEndpoints } from './address'
 import { affiliateEndpoints } from './affiliate'
+import { bountyEndpoints } from './bounty'
+import { businessCardEndpoints } from './businessCard'
 import { chargingEndpoints } from './charging'
+import { cityAgentEndpoints } from './cityAgent'
 import { creatorEndpoints } from './creator'
+import { creditCardEndpoints } from './creditCard'
+import { dealsEndpoints } from './deals'
 import { designEndpoints } from './design'
 import { ecardEndpoints } from './ecard'
 import type { Endpoint } from './endpoint'
+import { errandEndpoints } from './errand'
 import { expressEndpoints } from './express'
 import { fansEndpoints } from './fans'
 import { freeMealEndpoints } from './freeMeal'
+import { groupZoneEndpoints } from './groupZone'
+import { homeServiceEndpoints } from './homeService'
+import { levelGoodsEndpoints } from './levelGoods'
+import { likesEndpoints } from './likes'
+import { localShopEndpoints } from './localShop'
 import { loginEndpoints } from './login'
 import { cartEndpoints, mallEndpoints, orderEndpoints } from './mall'
 import { mallMerchantEndpoints } from './mallMerchant'
 import { mapEndpoints } from './map'
 import { memberEndpoints, upgradeEndpoints } from './member'
+import { memberSchemeEndpoints } from './memberScheme'
 import { movieEndpoints } from './movie'
-import { o2oEndpoints } from './o2o'
 import { partnerEndpoints } from './partner'
 import { pointsMallEndpoints } from './pointsMall'
 import { privilegeCardEndpoints } from './privilegeCard'
 import { promotionEndpoints } from './promotion'
 import { propertyEndpoints } from './property'
 import { rechargeEndpoints } from './recharge'
+import { rewardedVideoEndpoints } from './rewardedVideo'
 import { rootEndpoints } from './root'
-import { schemeEndpoints } from './scheme'
 import { schoolEndpoints } from './school'
 import { searchEndpoints } from './search'
+import { shopDeskEndpoints } from './shopDesk'
+import { shopOpeningEndpoints } from './shopOpening'
 import { simCardEndpoints } from './simCard'
 import { siteEndpoints } from './site'
+import { storeAffairsEndpoints } from './storeAffairs'
 import { supplyEndpoints } from './supply'
-import { taskEndpoints } from './task'
+import { tableOrderEndpoints } from './tableOrder'
 import { teamBuyEndpoints } from './teamBuy'
 import { travelEndpoints } from './travel'
 import { userEndpoints } from './user'
@@ -68,12 +82,26 @@ export const endpoints = {
   ...mallMerchantEndpoints,
   ...partnerEndpoints,
   ...schoolEndpoints,
-  ...o2oEndpoints,
-  ...taskEndpoints,
+  ...localShopEndpoints,
+  ...shopOpeningEndpoints,
+  ...shopDeskEndpoints,
+  ...tableOrderEndpoints,
+  ...bountyEndpoints,
+  ...creditCardEndpoints,
+  ...dealsEndpoints,
+  ...errandEndpoints,
+  ...likesEndpoints,
+  ...businessCardEndpoints,
+  ...rewardedVideoEndpoints,
   ...mapEndpoints,
   ...creatorEndpoints,
-  ...schemeEndpoints,
+  ...memberSchemeEndpoints,
+  ...levelGoodsEndpoints,
+  ...groupZoneEndpoints,
+  ...storeAffairsEndpoints,
+  ...cityAgentEndpoints,
   ...supplyEndpoints,
+  ...homeServiceEndpoints,
   ...propertyEndpoints,
   ...teamBuyEndpoints,
 }

@@ -12,6 +12,10 @@ export interface QuotedGoods {
   price: Figure
   points?: Figure
   number: number
+  /** 1: nothing is sent. */
+  is_virtual?: Figure
+  /** Why it can't be bought. */
+  prompt?: string
   param_form?: GoodsFormField[]
 }
 

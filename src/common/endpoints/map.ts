@@ -3,14 +3,14 @@ import { endpoint } from './endpoint'
 /** Red envelopes on the map and the circle around them. */
 export const mapEndpoints = {
   // Map and grabbing
-  postMa_IndexMoney: endpoint('/qn-map-red-envelope/api/user/pocket-money'),
-  postMa_MapRed: endpoint('/qn-map-red-envelope/api/red-envelope/map-red'),
-  postMa_RedDetail: endpoint('/qn-map-red-envelope/api/red-envelope/map-red-detail'),
+  postMa_IndexMoney: endpoint<{ balance: number | string, user_flag: number, business_flag: number }>('/qn-map-red-envelope/api/user/pocket-money'),
+  postMa_MapRed: endpoint<{ list: { id: number, lat: number, lng: number }[] }>('/qn-map-red-envelope/api/red-envelope/map-red'),
+  postMa_RedDetail: endpoint<{ id: number, avatar: string, nickname: string, title: string }>('/qn-map-red-envelope/api/red-envelope/map-red-detail'),
   postMa_RedReceive: endpoint('/qn-map-red-envelope/api/red-envelope/receive'),
 
   // Territory lordship
   postMa_TerritoryRule: endpoint('/qn-map-red-envelope/api/territory/content'),
-  postMa_TerritoryPrice: endpoint('/qn-map-red-envelope/api/territory/price-info'),
+  postMa_TerritoryPrice: endpoint<{ uid: number | string, avatar: string, nickname: string }>('/qn-map-red-envelope/api/territory/price-info'),
   postMa_TerritorySale: endpoint('/qn-map-red-envelope/api/territory/sale-load'),
   postMa_TerritoryBoard: endpoint('/qn-map-red-envelope/api/territory/upload-board'),
   postMa_TerritoryPlaceOrder: endpoint('/qn-map-red-envelope/api/territory/place-order'),
@@ -74,7 +74,7 @@ export const mapEndpoints = {
   getMa_TagsList: endpoint('/qn-map-red-envelope/api/tags/list'),
 
   // Sign-in and tasks
-  postMa_SignDetail: endpoint('/qn-map-red-envelope/api/user-sign/detail'),
+  postMa_SignDetail: endpoint<{ red_surplus_num: number }>('/qn-map-red-envelope/api/user-sign/detail'),
   postMa_SignSave: endpoint('/qn-map-red-envelope/api/user-sign/save'),
   postMa_TaskList: endpoint('/qn-map-red-envelope/api/task/list'),
   postMa_TaskReceive: endpoint('/qn-map-red-envelope/api/task/receive'),

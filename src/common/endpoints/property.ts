@@ -1,5 +1,25 @@
 import { endpoint } from './endpoint'
 
+export interface RepairOrder {
+  id: number
+  work_no: string
+  status_name: string
+  repairs_mobile: string
+  type: number | string
+  plot_name: string
+  created_at: string
+}
+
+export interface House {
+  owner_id: number | string
+  plot_name: string
+  plot_address: string
+  building_num: string
+  building_unit: string
+  floor: string
+  room_num: string
+}
+
 /** Property management of estates. */
 export const propertyEndpoints = {
   // Estates
@@ -33,7 +53,7 @@ export const propertyEndpoints = {
 
   // Repairs
   postPro_applyRepairs: endpoint('/qn-property/api/repairs/apply-repairs'),
-  getPro_repairsList: endpoint('/qn-property/api/repairs/list'),
+  getPro_repairsList: endpoint<{ list: RepairOrder[] }>('/qn-property/api/repairs/list'),
   getPro_repairsDetails: endpoint('/qn-property/api/repairs/info'),
 
   // Parking spaces and their fees

@@ -24,5 +24,6 @@ export const rootEndpoints = {
   postPlatformBindAddress: endpoint('/user/user/bind-address'),
   posGetH5Param: endpoint<Record<string, string | number>>('/platform/design/get-h5-param'),
   posGetH5IP: endpoint('/api/get-coordinate-by-ip'),
-  postOcr: endpoint('/platform/site/ocr'),
+  /** What a document says, by the names of its kind. */
+  postOcr: endpoint<Record<string, string | undefined>>('/platform/site/ocr'),
 }

@@ -1,4 +1,5 @@
 import { endpoint } from './endpoint'
+import type { MallCoupon } from './mallOrder'
 
 /** Amounts come as numbers or as texts. */
 type Figure = number | string
@@ -16,6 +17,68 @@ export interface TeamBuyRow {
   virtual_sale_num: Figure
 }
 
+export interface PickupPerson {
+  id: Figure
+  name: string
+  phone: string
+  is_default?: Figure
+  tag?: string
+}
+
+export interface PickupPoint {
+  id: Figure
+  name: string
+  address: string
+  image: string
+  distance: string
+}
+
+/** A line on its way to the checkout. */
+export interface TeamBuyLine {
+  supply_id: Figure
+  sku_id: Figure
+  number: number
+  cart_id: Figure
+}
+
+export interface TeamBuyQuote {
+  total_order_price: Figure
+  coupon_price: Figure
+  goods: { main_img: string, title: string, spec?: string, price: Figure, line_price: Figure }[]
+  user_pick?: PickupPerson | ''
+  submitinfo_key: string
+}
+
+export interface TeamBuyOrderGoods {
+  id: Figure
+  main_img: string
+  title: string
+  spec_value?: string
+  number: Figure
+  price: Figure
+  protect_status: Figure
+  evaluate_id: Figure
+}
+
+export interface TeamBuyOrder {
+  id: Figure
+  order_no: string
+  order_status: Figure
+  goods: TeamBuyOrderGoods[]
+  created_at: string
+  pay_price: Figure
+  cancel_limit_time: number
+  is_evaluate: Figure
+}
+
+export interface TeamBuyRebate {
+  nickname: string
+  second_types: string
+  bili: Figure
+  rebate: Figure
+  settlement_data: string
+}
+
 /** Community group buying. */
 export const teamBuyEndpoints = {
   // Goods
@@ -30,7 +93,7 @@ export const teamBuyEndpoints = {
   // Coupons
   getTbb_canCoupons: endpoint('/qn-team-buy/api/team-buy-coupon/can-coupons'),
   postTbb_getCoupons: endpoint('/qn-team-buy/api/team-buy-coupon/get-coupons'),
-  getTbb_orderCoupons: endpoint('/qn-team-buy/api/team-buy-coupon/order-coupons'),
+  getTbb_orderCoupons: endpoint<MallCoupon[]>('/qn-team-buy/api/team-buy-coupon/order-coupons'),
 
   // Daily ranking
   getTbb_chartIndex: endpoint('/qn-team-buy/api/team-buy-chart/index'),
@@ -44,20 +107,20 @@ export const teamBuyEndpoints = {
   postTbb_cartSelect: endpoint('/qn-team-buy/api/team-buy-user-cart/select'),
 
   // Pick-up points
-  getTbb_pickupList: endpoint('/qn-team-buy/api/team-buy-pickup/pickup-list'),
+  getTbb_pickupList: endpoint<{ list: PickupPoint[] }>('/qn-team-buy/api/team-buy-pickup/pickup-list'),
 
   // Pick-up persons
-  getTbb_pickList: endpoint('/qn-team-buy/api/team-buy-pickinfo/pickinfo-list'),
+  getTbb_pickList: endpoint<{ list: PickupPerson[] }>('/qn-team-buy/api/team-buy-pickinfo/pickinfo-list'),
   postTbb_pickAdd: endpoint('/qn-team-buy/api/team-buy-pickinfo/add-pickinfo'),
   postTbb_pickDel: endpoint('/qn-team-buy/api/team-buy-pickinfo/del-pickinfo'),
 
   // Orders
-  postTbb_submitInfo: endpoint('/qn-team-buy/api/team-buy-order/get-submit-info'),
-  postTbb_submitOrder: endpoint('/qn-team-buy/api/team-buy-order/submit-order'),
+  postTbb_submitInfo: endpoint<TeamBuyQuote>('/qn-team-buy/api/team-buy-order/get-submit-info'),
+  postTbb_submitOrder: endpoint<{ order_no: string }>('/qn-team-buy/api/team-buy-order/submit-order'),
   postTbb_submitPay: endpoint('/qn-team-buy/api/team-buy-order/pay'),
   postTbb_pay: endpoint('/qn-team-buy/api/team-buy-order/pay'),
-  getTbb_userOrderList: endpoint('/qn-team-buy/api/team-buy-order/user-order-list'),
-  getTbb_userRebateList: endpoint('/qn-team-buy/api/team-buy-order/rebate-list'),
+  getTbb_userOrderList: endpoint<{ list: TeamBuyOrder[] }>('/qn-team-buy/api/team-buy-order/user-order-list'),
+  getTbb_userRebateList: endpoint<TeamBuyRebate[]>('/qn-team-buy/api/team-buy-order/rebate-list'),
   getTbb_userOrderDetails: endpoint('/qn-team-buy/api/team-buy-order/user-order-detail'),
   postTbb_userRefundOrder: endpoint('/qn-team-buy/api/team-buy-order/user-refund-order'),
   getTbb_zitiOrderList: endpoint('/qn-team-buy/api/team-buy-order/ziti-order-list'),

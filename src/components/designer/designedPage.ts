@@ -40,7 +40,7 @@ export interface TemplateQuery {
 
 /** Asks for a page's template; nothing when the server has none. */
 export async function loadTemplate(query: TemplateQuery, warning = false) {
-  const answer = await $http.get('getMpTemplate', { is_audit: 0, template_id: '', ...query }, { warning, settle: true })
+  const answer = await $http.get('getMpTemplate', { is_audit: 0, template_id: '', ...query }, { warning })
   return answer?.code === 200 && answer.data ? readTemplate(answer.data) : undefined
 }
 

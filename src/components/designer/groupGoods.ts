@@ -4,7 +4,7 @@ import { firstGroups, groupQuery } from './firstScreen'
 
 /** The goods of a group, by its element's id; nothing when the server gives none. */
 export async function askGoods(id: number | string | undefined) {
-  const answer = await $http.get('getGoodsGroupData', groupQuery(id), { settle: true })
+  const answer = await $http.get('getGoodsGroupData', groupQuery(id))
   return answer?.code === 200 ? answer.data.list : undefined
 }
 

@@ -7,7 +7,7 @@ export function useFigures(tid: number | string | undefined, wanted = true) {
 
   async function getDataButtonGroupData() {
     if (!wanted) return
-    const answer = await $http.get('getDataButtonGroupData', { id: tid }, { warning: false, settle: true })
+    const answer = await $http.get('getDataButtonGroupData', { id: tid }, { warning: false })
     if (answer?.code === 200) figures.value = answer.data.list
   }
   void getDataButtonGroupData()

@@ -30,7 +30,7 @@ function parse(text: string) {
 }
 
 async function ask() {
-  const answer = isAudited() ? undefined : await $http.get('getMpTabBar', { device_type: 4 }, { warning: false, settle: true })
+  const answer = isAudited() ? undefined : await $http.get('getMpTabBar', { device_type: 4 }, { warning: false })
   const design = answer?.code === 200 ? parse(answer.data?.global?.data ?? '') : undefined
   store.set('platformBar', design ?? '-1')
   if (!design) nativeItems.forEach((item, index) => uni.setTabBarItem({ index, ...item, ...quietly }))

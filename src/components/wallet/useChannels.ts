@@ -52,7 +52,7 @@ export function useChannels() {
 
   /** Brings the held card up to date; without one the first is held. */
   async function loadCards() {
-    const answer = await $http.get('getAd_bankList', {}, { settle: true })
+    const answer = await $http.get('getAd_bankList')
     if (answer?.code !== 200) return
     const { bankList = [] } = answer.data ?? {}
     card.value = bankList.find(({ id }) => id === card.value?.id) ?? bankList[0]

@@ -42,18 +42,18 @@ export function useWithdrawal(credit: WithdrawnCredit) {
   const isPasswordAsked = ref(false)
 
   async function loadUser(isClosed: boolean) {
-    const answer = await $http.post('getUs_UserInfo', undefined, { settle: true })
+    const answer = await $http.post('getUs_UserInfo')
     if (!answer?.data?.userInfo) return
     if (answer.data.userInfo.trading_password) user.value = answer.data.userInfo
     else if (!isClosed) await requireTradingPassword()
   }
 
   async function loadFigure() {
-    const answer = await $http.post('postUs_UserCreditTwo', undefined, { settle: true })
+    const answer = await $http.post('postUs_UserCreditTwo')
     if (answer?.code === 200) figure.value = answer.data?.[credit] ?? '0'
   }
 
-  const { data: settings, failed, load } = useAnswer('getRe_financeDetail')
+  const { data: settings, failed, load } = useAnswer('getRe_financeDetail', { method: 'post' })
   onShow(load)
   watch(settings, (known) => {
     if (!known) return
@@ -73,11 +73,11 @@ export function useWithdrawal(credit: WithdrawnCredit) {
 
   async function askQuote({ amount, withdraw_type, user_bankcard_id }: Order): Promise<DetailRow[] | undefined> {
     if (credit === 'credit1') {
-      const answer = await $http.post('postIn_getWithdrawMoney', { point: amount, user_bankcard_id }, { settle: true })
+      const answer = await $http.post('postIn_getWithdrawMoney', { point: amount, user_bankcard_id })
       return answer?.code === 200 ? [{ key: '预估到账', value: `￥${answer.data.withdraw_price}` }] : undefined
     }
     showLoad()
-    const answer = await $http.post('postWi_transactionData', { amount, withdraw_type, withdraw_model, user_bankcard_id }, { settle: true })
+    const answer = await $http.post('postWi_transactionData', { amount, withdraw_type, withdraw_model, user_bankcard_id })
     return answer?.code === 200 ? answer.data : undefined
   }
 
@@ -121,7 +121,7 @@ export function useWithdrawal(credit: WithdrawnCredit) {
 
     showLoad()
     const endpoint = credit === 'credit1' ? 'postIn_integralWithdraw' : 'postWi_refer'
-    const answer = await $http.post(endpoint, { ...order, withdraw_model, password }, { settle: true, warning: 'network' })
+    const answer = await $http.post(endpoint, { ...order, withdraw_model, password }, { warning: 'network' })
     if (!answer) {
       // The withdrawal may have arrived all the same: the figure tells. Without a login the client is on its way to one.
       if (isLogin()) await loadFigure()

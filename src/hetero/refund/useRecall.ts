@@ -8,7 +8,7 @@ export function useRecall() {
   const { submit } = useSubmit(async (name: 'postSh_protectCancel' | 'postSh_protectDelete', { protection_number }: RefundRecord, content: string, confirmText: string) => {
     if (!await showModal({ title: '', content, confirmText, cancelText: '再想想' })) return false
     showLoad()
-    const answer = await $http.post(name, { protection_number }, { settle: true })
+    const answer = await $http.post(name, { protection_number })
     if (answer) showToast(answer.msg)
     return answer?.code === 200
   })

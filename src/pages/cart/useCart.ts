@@ -71,7 +71,7 @@ export function useCart() {
       changed.set(line.id, line)
     }
     const ids = idsOf(lines)
-    if (ids) sent = sent.then(() => $http.post('postCa_select', { ids, is_select }, { settle: true }))
+    if (ids) sent = sent.then(() => $http.post('postCa_select', { ids, is_select }))
   }
 
   const toggleLine = (line: CartLine) => select([line], isSelected(line) ? 0 : 1)
@@ -90,7 +90,7 @@ export function useCart() {
   async function sendNumber(line: CartLine) {
     while (line.number !== confirmed.get(line.id)) {
       const opVal = line.number
-      const answer = await $http.post('postCa_edit', { id: line.id, opType: 'eq', opVal }, { settle: true })
+      const answer = await $http.post('postCa_edit', { id: line.id, opType: 'eq', opVal })
       if (answer?.code === 200) confirmed.set(line.id, opVal)
       else if (line.number === opVal) line.number = confirmed.get(line.id) ?? opVal
     }
@@ -112,7 +112,7 @@ export function useCart() {
       showToast('请选择要删除的商品')
       return
     }
-    const answer = await $http.post('postCa_delete', { ids: [...gone].join(',') }, { settle: true })
+    const answer = await $http.post('postCa_delete', { ids: [...gone].join(',') })
     if (answer?.code !== 200) return
     for (const group of list.value) {
       group.goods_list = group.goods_list.filter(({ id }) => !gone.has(id))

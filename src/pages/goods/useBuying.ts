@@ -22,7 +22,7 @@ export function useBuying(goodsId: Ref<string>, detail: Ref<GoodsDetail | undefi
   let asked: Promise<void> | undefined
 
   async function askForSkus() {
-    const answer = await $http.get('getSh_goodsSku', { good_id: goodsId.value }, { settle: true })
+    const answer = await $http.get('getSh_goodsSku', { good_id: goodsId.value })
     if (answer?.code === 200) skus.value = answer.data?.list ?? []
     else asked = undefined
   }
@@ -58,7 +58,7 @@ export function useBuying(goodsId: Ref<string>, detail: Ref<GoodsDetail | undefi
     }
     const { spid } = detail.value
     showLoad()
-    const answer = await $http.post('postCa_add', { spid, sku_id: sku.id, number: choice.quantity }, { settle: true })
+    const answer = await $http.post('postCa_add', { spid, sku_id: sku.id, number: choice.quantity })
     if (!answer) return
     showToast(answer.msg)
     if (answer.code !== 200) return

@@ -15,7 +15,7 @@ export let newVersion: AppVersion | undefined
 
 /** Asks for a newer version than this one and shows the notice about it over the page in front. */
 export async function lookForUpdate() {
-  const answer = await $http.post('postPlatformVersion', {}, { warning: false, gohome: false, settle: true })
+  const answer = await $http.post('postPlatformVersion', {}, { warning: false, gohome: false })
   if (answer?.code !== 200 || !answer.data || !isSafeUpdate(answer.data.url)) return
   if (!isNewer(answer.data.version, uni.getAppBaseInfo().appVersion ?? '')) return
   newVersion = answer.data

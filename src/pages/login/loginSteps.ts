@@ -31,7 +31,7 @@ export function followLogin(answer: Envelope<LoginAnswer | null> | undefined) {
 export async function logInByPhone(params: { mobile: string, type: 'password' | 'sms', password?: string, sms_code?: string, invite_code?: string }) {
   showLoad('登录中...')
   await wait(800)
-  const answer = await $http.post('postLo_Login', params, { settle: true })
+  const answer = await $http.post('postLo_Login', params)
   followLogin(answer)
   return answer
 }

@@ -11,7 +11,7 @@ export function useBoundPhone(purpose: () => SmsCodePurpose) {
   const mobile = computed(() => userInfo.value?.mobile ?? '')
 
   onLoad(async () => {
-    const answer = await $http.post('getUs_UserInfo', undefined, { settle: true })
+    const answer = await $http.post('getUs_UserInfo')
     if (answer?.data?.userInfo) userInfo.value = answer.data.userInfo
   })
 

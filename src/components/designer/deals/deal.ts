@@ -1,4 +1,4 @@
-import type { MeituanDeal } from '@/common/endpoints/task'
+import type { MeituanDeal } from '@/common/endpoints/deals'
 
 /** What the buyer saves against the list price: "12.50". */
 export const savingOf = ({ origin_price, sell_price }: Pick<MeituanDeal, 'origin_price' | 'sell_price'>) =>

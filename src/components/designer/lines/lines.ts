@@ -1,5 +1,6 @@
 import { $points } from '@/common/credits'
-import type { ServiceRow, SupplyGoodsRow } from '@/common/endpoints/supply'
+import type { ServiceRow } from '@/common/endpoints/homeService'
+import type { SupplyGoodsRow } from '@/common/endpoints/supply'
 import type { TeamBuyRow } from '@/common/endpoints/teamBuy'
 import type { GoodsCard } from '../goods'
 import { goodsLook, isPositive, salesText } from '../goods'

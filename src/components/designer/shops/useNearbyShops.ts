@@ -1,5 +1,5 @@
 import { computed, reactive, ref } from 'vue'
-import type { DistanceOption } from '@/common/endpoints/o2o'
+import type { DistanceOption } from '@/common/endpoints/localShop'
 import { $http } from '@/common/http'
 import { usePagedList } from '@/composables/usePagedList'
 import { usePlace } from '@/composables/usePlace'
@@ -30,7 +30,6 @@ export function useNearbyShops({ wanted = () => ({}), stored = false, passing = 
   const { list, loadStatus, loadingData, restart } = usePagedList('postOt_MerchantList', {
     method: 'post',
     params: () => asked,
-    sizeKey: 'page_size',
     immediate: false,
   })
 
@@ -56,7 +55,7 @@ export function useNearbyShops({ wanted = () => ({}), stored = false, passing = 
   const showDistance = ref(false)
 
   async function loadDistances() {
-    const answer = await $http.post('postOt_NearBy', {}, { settle: true })
+    const answer = await $http.post('postOt_NearBy')
     if (answer?.code === 200) distanceList.value = [{ name: '全部', distance: '', type: 'm', value: '' }, ...answer.data]
   }
 

@@ -1,0 +1,94 @@
+import { endpoint } from './endpoint'
+
+/** Amounts come as numbers or as texts. */
+type Figure = number | string
+
+/** What a payment account of a local shop is opened with. Dates are texts, -1 stands for "without an end". */
+export interface IncomingRecord {
+  merchant_type: number
+  ent_type: number
+  reg_capital: Figure
+  merchant_name: string
+  shop_type: string
+  shop_mobile: string
+  email: string
+  admin_name: string
+  shop_address: string
+  shop_address_info: string
+  door_picture: string
+  internal_picture: string
+  cashier_desk_picture: string
+  business_license: string
+  business_license_name: string
+  business_license_code: string
+  business_license_date: string
+  business_license_validity: Figure
+  business_license_domicile: string
+  business_province: Figure
+  business_city: Figure
+  business_area: Figure
+  business_license_domicile_detail: string
+  id_card_front: string
+  id_card_back: string
+  name: string
+  legal_person_id_card_number: string
+  legal_mobile: string
+  legal_person_id_card_date: string
+  legal_person_id_card_validity: Figure
+  legal_addr: string
+  settle_type: number
+  bank_open_card: string
+  branch_code: string
+  bank_card_front: string
+  auth_enturst_pic: string
+  settle_cert_front_pic: string
+  settle_cert_back_pic: string
+  bank_id_no: string
+  cert_begin_date: string
+  cert_end_date: Figure
+  bank_name: string
+  bank_fulcrum: string
+  card_number: string
+  bank_phone: string
+  bank_address: string
+  bank_province: Figure
+  bank_city: Figure
+  bank_branch: string
+}
+
+/** 1 with the operator, 2 passed, 3 and 4 to be changed. */
+export interface ReviewedRecord {
+  status: number
+  status_name: string
+  refuse_reason?: string | null
+}
+
+/** Opening a local shop, and its payment account. */
+export const shopOpeningEndpoints = {
+  // Settling in
+  getOt_agreement: endpoint('/qn-o2o/api/apply/agreement'),
+  getOt_applyType: endpoint('/qn-o2o/api/apply/apply-step'),
+  getOt_getType: endpoint('/qn-o2o/api/apply/get-type'),
+  getOt_emailType: endpoint('/qn-o2o/api/apply/email-type'),
+  getOt_bankType: endpoint('/qn-o2o/api/apply/bank-list'),
+  getOt_getSet: endpoint<{ rules?: string, length?: Figure }>('/qn-o2o/api/apply/get-set'),
+  postOt_checkName: endpoint('/qn-o2o/api/apply/check-name'),
+  getOt_cancelApply: endpoint('/qn-o2o/api/apply/cancel-apply'),
+  getOt_applyWait: endpoint('/qn-o2o/api/apply/apply-wait'),
+  getOt_mallInfo: endpoint('/qn-o2o/api/apply/mall-info'),
+  getOt_refuseInfo: endpoint('/qn-o2o/api/apply/refuse-info'),
+  postOt_storeCategory: endpoint('/qn-o2o/api/apply/cate-index'),
+  postOt_ApplyIndex: endpoint('/qn-o2o/api/apply/index'),
+  postOt_applyMallOne: endpoint('/qn-o2o/api/apply/apply-mall1'),
+  postOt_applyMallTwo: endpoint('/qn-o2o/api/apply/apply-mall2'),
+  getOt_applyInfo: endpoint('/qn-o2o/api/apply/get-apply-info'),
+  getOtAd_Json: endpoint<string>('/qn-o2o/api/apply/get-huifu-area'),
+  postOt_showInviteCode: endpoint('/qn-o2o/api/apply/show-invite-code'),
+
+  // Payment account
+  getOt_incomingChannels: endpoint('/user/incoming/get-split-channels'),
+  getOt_incomingInfo: endpoint('/user/incoming/info'),
+  postOt_incomingSubmit: endpoint('/user/incoming/submit'),
+  getOt_incomingNewInfo: endpoint<Partial<IncomingRecord & ReviewedRecord> | null>('/user/incoming/get-new-incoming-info'),
+  postOt_incomingNewSubmit: endpoint('/user/incoming/edit-new-incoming-info'),
+}

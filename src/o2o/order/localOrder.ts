@@ -1,0 +1,66 @@
+import type { LocalShopOrder } from '@/common/endpoints/localShop'
+import { computeNum } from '@/common/numbers'
+import type { Payment } from '@/composables/usePayment'
+
+/** What the codes of a local-shop order mean. The list and the detail both live by it. */
+
+export const orderStatuses: Record<string, { name: string, tone: 'due' | 'way' | 'over' } | undefined> = {
+  1: { name: '待付款', tone: 'due' },
+  2: { name: '待使用', tone: 'way' },
+  3: { name: '已完成', tone: 'over' },
+  4: { name: '已失效', tone: 'over' },
+  5: { name: '已退款', tone: 'over' },
+}
+
+const is = (value: unknown, ...wanted: number[]) => wanted.includes(Number(value))
+
+export const isGroupBuy = ({ activity_id }: LocalShopOrder) => Number(activity_id) > 0
+/** Paid without goods. */
+export const isPayment = ({ order_type }: LocalShopOrder) => is(order_type, 3, 4)
+/** Its refund is asked for, with a reason, and once only. */
+export const isReviewed = ({ order_type }: LocalShopOrder) => is(order_type, 2, 5)
+
+export function statusText(order: LocalShopOrder) {
+  const refund = isReviewed(order) ? { 0: '-退款审核', 1: '-退款成功', 2: '-驳回退款' }[String(order.refund_status)] : undefined
+  return (orderStatuses[order.order_status]?.name ?? '') + (refund ?? '')
+}
+
+export function titleOf({ order_type, title }: LocalShopOrder) {
+  return { 3: '在线付款', 4: '直接付款' }[String(order_type)] ?? title
+}
+
+export const tagsOf = (order: LocalShopOrder) => [
+  isGroupBuy(order) && '团',
+  is(order.is_cross_pay, 1) && '组',
+  { 1: '核销单', 2: '上门单', 5: '预约单' }[String(order.order_type)],
+].filter(Boolean)
+
+export function canRefund(order: LocalShopOrder) {
+  if (isGroupBuy(order) || !is(order.order_status, 2)) return false
+  return is(order.order_type, 1) || isReviewed(order) && is(order.refund_status, -1)
+}
+
+export function canUse(order: LocalShopOrder) {
+  if (!is(order.order_status, 2) || isPayment(order)) return false
+  return isGroupBuy(order) ? is(order.check_award, 1) : is(order.refund_status, -1, 1)
+}
+
+/** How an order that was placed earlier is paid: of a combined payment, the part that the balance didn't take over. */
+export function paymentOf(order: LocalShopOrder): Payment {
+  const { order_no, pay_price, pay_credit2 } = order
+  const isCombined = is(order.is_cross_pay, 1)
+  const amount = isCombined ? computeNum('subtr', pay_price, pay_credit2) ?? pay_price : pay_price
+  return {
+    endpoint: 'postOt_payOrder',
+    params: isCombined
+      ? pay_type => ({ order_no, pay_price: amount, is_cross_pay: 1, pay_type, source: '' })
+      : { order_no, pay_price: amount },
+    orderNo: order_no,
+    amount,
+    model: 'O2O',
+    ...isCombined ? { extra: 1, balance: false } : { mode: 'O2O' },
+    payType: isGroupBuy(order) ? 3 : Number(amount) === 0 ? 4 : undefined,
+    noPassword: 'stay',
+    result: { open: 'push', delay: 500 },
+  }
+}
