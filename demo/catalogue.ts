@@ -1,5 +1,8 @@
+import type { GoodsDetail } from '@/common/endpoints/mall'
+import type { Seller } from './mallOrders'
 import { cents } from './numbers'
 import { goodsPicture, icon } from './pictures'
+import type { Level } from './skus'
 
 /** The mall's categories; `icon` names their picture. */
 const shelves = {
@@ -15,11 +18,11 @@ const shelves = {
 
 type Shelf = keyof typeof shelves
 
-/** One goods of the mall; everybody who shows or sells goods reads it here. Prices in yuan. */
+/** One goods; everybody who shows or sells goods reads it here. Prices in yuan. */
 export interface Goods {
   id: number
   /** 1: the operator's own mall. */
-  goods_type: 1
+  goods_type: number
   category_id: number
   title: string
   /** The name of its picture, for `goodsPicture` with a variant. */
@@ -37,6 +40,17 @@ export interface Goods {
   zg_commission_point: number
   sale_num: number
   virtual_sale_num: number
+
+  // Of the other malls alone, see malls.ts
+  /** What it costs in points, on top of the price. */
+  min_points?: number
+  order_type?: number
+  /** 1: nothing is sent. */
+  is_virtual?: number
+  seller?: Seller
+  levels?: Level[]
+  /** What its page tells besides. */
+  more?: Partial<GoodsDetail>
 }
 
 type Told = [title: string, picture: string, price: number, linePrice: number, memberPrice: number, sales: number]
@@ -155,7 +169,10 @@ export const retired = [
   makeGoods('home', ['复古绿罩台灯 黄铜底座', 'light-bulb', 139, 219, 126, 1208], 98),
 ]
 
-export const findGoods = (id: number | string) => [...catalogue, ...retired].find(goods => goods.id === Number(id))
+/** What the other malls sell. */
+export const elsewhere: Goods[] = []
+
+export const findGoods = (id: number | string) => [...catalogue, ...retired, ...elsewhere].find(goods => goods.id === Number(id))
 
 /** The goods of a category; of all of them for 0. */
 export const goodsOf = (categoryId: number) => catalogue.filter(goods => !categoryId || goods.category_id === categoryId)

@@ -1,10 +1,14 @@
 import type { EndpointName } from '@/common/endpoints'
+import { endpoints } from '@/common/endpoints'
 import type { State } from './state'
 
 /** A way to fail, switched on with `/demo/mode`. */
 export interface Fault {
-  /** `drop` never reaches the operator; with `lose` he acts, and his answer is lost. `well` takes back all others. */
-  mode: 'refuse' | 'empty' | 'late' | 'drop' | 'lose' | 'well'
+  /**
+   * `drop` never reaches the operator; with `lose` he acts, and his answer is lost; with `garble` it comes in pieces.
+   * `well` takes back all others.
+   */
+  mode: 'refuse' | 'empty' | 'late' | 'drop' | 'lose' | 'garble' | 'well'
   /** Endpoint names; without them everything fails but the opening of the session. */
   only?: string[]
   /** For so many requests; without it until further notice. */
@@ -15,6 +19,8 @@ export interface Fault {
   code?: number
   errCode?: string
   msg?: string
+  /** With `garble`: another number breaks other things. */
+  seed?: number
 }
 
 const opening: EndpointName[] = ['getCo_Sid', 'getCo_DefaultConfig']
@@ -25,8 +31,10 @@ export function setFault(state: State, fault: Fault) {
 }
 
 /** The newest fault that is meant for this endpoint. */
-export function takeFault(state: State, name: string) {
-  const fault = state.faults.find(({ only }) => only ? only.includes(name) : !opening.some(first => first === name))
+export function takeFault(state: State, name: string, path: string) {
+  // Several names may stand for the path.
+  const isMeant = (wanted: string) => wanted === name || endpoints[wanted as EndpointName] === path
+  const fault = state.faults.find(({ only }) => only ? only.some(isMeant) : !opening.some(first => first === name))
   if (fault?.times !== undefined && --fault.times <= 0) state.faults.splice(state.faults.indexOf(fault), 1)
   return fault
 }
@@ -38,3 +46,26 @@ export function hollow(data: unknown): unknown {
   const nested = Object.entries(data).filter(([, value]) => typeof value === 'object' && value !== null)
   return Object.fromEntries(nested.map(([key, value]) => [key, hollow(value)]))
 }
+
+/** A number from 0 to 99 that is always the same for the text. */
+function throwDice(text: string) {
+  let hash = 2166136261
+  for (const letter of text) hash = Math.imul(hash ^ letter.charCodeAt(0), 16777619)
+  return ((hash ^ hash >>> 15) >>> 0) % 100
+}
+
+/** A careless server's answer: null for anything, numbers as texts and texts as numbers, lists as objects or with holes. */
+export function garble(value: unknown, place: string): unknown {
+  const dice = throwDice(place)
+  if (dice < 12) return null
+  if (typeof value === 'number') return dice < 60 ? String(value) : value
+  if (typeof value === 'string') return dice < 60 && value && !Number.isNaN(Number(value)) ? Number(value) : dice < 20 ? dice : value
+  if (typeof value !== 'object' || value === null) return value
+  const parts = Object.entries(value).map(([key, part]) => [key, garble(part, `${place}.${key}`)] as const)
+  return Array.isArray(value) && dice > 30 ? parts.map(([, part]) => part) : Object.fromEntries(parts)
+}
+
+/** Now and then there is an error page in place of an answer. */
+export const isErrorPage = (place: string) => throwDice(`${place}!`) < 8
+
+export const errorPage = () => new Response('<html><body><h1>502 Bad Gateway</h1></body></html>', { status: 502, headers: { 'content-type': 'text/html' } })

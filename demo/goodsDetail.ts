@@ -58,14 +58,15 @@ export function detailOf(goods: Goods): Omit<GoodsDetail, 'evaluate' | 'is_colle
     coupons: { coupons_list: texts.map(txt => ({ txt })) },
     ship_address: shop.address,
     express_value: '包邮',
-    is_param: 1,
-    param_value: parameters[goods.category_id].map(([title, content]) => ({ title, content })),
+    is_param: goods.seller ? 0 : 1,
+    param_value: (goods.seller ? [] : parameters[goods.category_id]).map(([title, content]) => ({ title, content })),
     param_form: forms[goods.id] ?? [],
     detail: describe(goods),
     service_display: 1,
     merchant_mobile: shop.mobile,
-    store_display: 1,
+    store_display: goods.seller ? 0 : 1,
     is_open_split: 0,
     ...special[goods.id],
+    ...goods.more,
   }
 }

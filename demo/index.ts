@@ -21,6 +21,7 @@ async function tablesOf([file, load]: [string, () => Promise<object>]) {
 
 const files = import.meta.glob<object>('./handlers/*.ts')
 const operator = createOperator((await Promise.all(Object.entries(files).map(tablesOf))).flat())
+export const { clashes } = operator
 
 /** Whether a request is for the demo: one of the app's own, one that names an endpoint, or one for the demo's switches and pictures. */
 export function isForDemo(path: string, isSigned: boolean) {
@@ -33,12 +34,13 @@ const isOff = (value: unknown) => !value || value === '0' || value === 'false'
 
 /** What a test or a person tells the demo, for the own browser or for the session `sid`. */
 const orders: Record<string, (state: State, order: Order) => unknown> = {
-  mode: (state, { only, times, ms, code, ...rest }) => setFault(state, {
+  mode: (state, { only, times, ms, code, seed, ...rest }) => setFault(state, {
     ...rest as Pick<Fault, 'mode'>,
     only: typeof only === 'string' ? only.split(',') : only as string[] | undefined,
     times: times === undefined ? undefined : Number(times),
     ms: ms === undefined ? undefined : Number(ms),
     code: code === undefined ? undefined : Number(code),
+    seed: Number(seed ?? 0),
   }),
   set: (state, switches) => Object.entries(switches).forEach(([name, value]) => state.switches[name] = isOff(value) ? undefined : String(value)),
   reset: state => Object.assign(state, { switches: {}, faults: [], slices: {} }),

@@ -28,6 +28,8 @@ export interface Ware {
   spec_param: MallOrderGoods['spec_param']
   price: number
   pay_points?: number
+  /** 1: nothing is sent. */
+  is_virtual?: number
   number: number
   seller: Seller
   goods_form?: MallOrderGoods['goods_form']
@@ -85,6 +87,8 @@ export function wareOf(skuId: number | string, number = 1, price?: number): Ware
     main_img: article.sku.spec_img || article.goods.main_img,
     spec_param: specParam(article.sku),
     price: price ?? unitPrice(article.sku),
+    pay_points: article.sku.points,
+    is_virtual: article.goods.is_virtual ?? 0,
     number,
     seller: shopOf(article.goods),
   }
@@ -127,7 +131,7 @@ export function makeOrder(id: number, plan: OrderPlan): DemoOrder {
       goods_price: toText(sum(full)),
       preferential_price: '0.00',
       coupon_price: toText(coupon),
-      is_all_virtual: 0,
+      is_all_virtual: goods.every(({ is_virtual }) => is_virtual) ? 1 : 0,
       virtual_cards: [],
     },
     name: address?.name,
@@ -165,13 +169,12 @@ export function finish(order: DemoOrder) {
   for (const goods of order.goods.goods_list) goods.protect_limit_time = limit
 }
 
-const seller = (spid: number, name: string, picture: string): Seller => ({ spid, name, logo: shopFront(picture), mobile: '05718888000' })
+export const seller = (spid: number, name: string, picture: string): Seller => ({ spid, name, logo: shopFront(picture), mobile: '05718888000' })
 
-const pointsMall = seller(31, '积分兑换中心', 'wrapped-gift')
 const travelMall = seller(32, '山海旅行社', 'beach-with-umbrella')
 
-const other = (seller: Seller, goods_id: number, title: string, picture: string, price: number, pay_points = 0): Ware => ({
-  seller, goods_id, goods_sku_id: goods_id * 10 + 1, title, main_img: goodsPicture(picture), price, pay_points, spec_param: [], number: 1,
+const other = (seller: Seller, goods_id: number, title: string, picture: string, price: number): Ware => ({
+  seller, goods_id, goods_sku_id: goods_id * 100 + 1, title, main_img: goodsPicture(picture), price, spec_param: [], number: 1,
 })
 
 interface Told extends Omit<OrderPlan, 'goods' | 'address'> {
@@ -199,8 +202,8 @@ const told: Told[] = [
   },
   { status: 5, hoursAgo: 76, skus: [[20801]] },
   { status: 6, hoursAgo: 86, order_type: 8, skus: [[60301, 1, 39.8]], rest: { close_reason: '已退款', pay_type: 2 } },
-  { status: 5, hoursAgo: 90, order_type: 6, goods: [other(pointsMall, 6101, '真空保温杯 500ml 兑换专享', 'hot-beverage', 0, 120)], rest: { pay_type: 4 } },
-  { status: 1, hoursAgo: 1, order_type: 6, goods: [other(pointsMall, 6102, '旅行收纳六件套', 'luggage', 0, 600)] },
+  { status: 5, hoursAgo: 90, order_type: 6, skus: [[610101]], rest: { pay_type: 4 } },
+  { status: 1, hoursAgo: 1, order_type: 6, skus: [[610201]] },
   { status: 5, hoursAgo: 190, skus: [[70101], [70401, 2]] },
   {
     status: 2, hoursAgo: 60, order_type: 11, goods: [other(travelMall, 7101, '千岛湖 2 日游 湖景房含早', 'national-park', 598)],
@@ -223,6 +226,7 @@ const cards: Record<number, MallOrder['goods']['virtual_cards']> = {
 
 function tell({ status, skus = [], goods = [], hoursAgo = 0, ...plan }: Told, at: number, address?: Address) {
   const wares = [...skus.map(([sku, number, price]) => wareOf(sku, number, price)).filter(isGoods), ...goods]
+  if (!wares.length) return []
   const order = makeOrder(900 - at, { goods: wares, address, hoursAgo, ...plan })
   const isVirtual = order.name === ''
   if (status > 1 && (status < 6 || plan.rest?.pay_type)) markPaid(order, Number(plan.rest?.pay_type ?? 2), hoursAgo - 0.05)
@@ -230,13 +234,13 @@ function tell({ status, skus = [], goods = [], hoursAgo = 0, ...plan }: Told, at
   if (status === 5) finish(order)
   order.order_status = status
   if (isVirtual) Object.assign(order.goods, { is_all_virtual: 1, virtual_cards: cards[wares[0].goods_id] ?? [] })
-  return order
+  return [order]
 }
 
 /** The orders of the mall and of everything that is sold through it, the newest first. */
 export const mallOrders = slice('mallOrders', (state) => {
   const [address] = addressBook(state)
-  return told.map((one, at) => tell(one, at, address)).sort((one, other) => other.placed_at - one.placed_at)
+  return told.flatMap((one, at) => tell(one, at, address)).sort((one, other) => other.placed_at - one.placed_at)
 })
 
 /** Takes new orders in; they are paid together. */

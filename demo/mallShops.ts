@@ -1,4 +1,5 @@
 import type { Goods } from './catalogue'
+import type { Seller } from './mallOrders'
 import { shopFront } from './pictures'
 import { slice } from './state'
 
@@ -42,8 +43,9 @@ export const mallShops = told.map(([name, picture, address, fans, score, new_goo
 
 export const findMallShop = (spid: number | string) => mallShops.find(shop => shop.spid === Number(spid))
 
-/** The shop that sells the goods. */
-export const shopOf = ({ category_id }: Pick<Goods, 'category_id'>) => mallShops.find(shop => shop.category_id === category_id) ?? mallShops[0]
+/** Who sells the goods. */
+export const shopOf = ({ seller, category_id }: Goods): Seller & { address?: string } =>
+  seller ?? mallShops.find(shop => shop.category_id === category_id) ?? mallShops[0]
 
 /** The shops that the user follows, the newest first. */
 export const followed = slice('followedShops', () => [13, 11, 15, 12, 18].map(spid => ({ spid, is_top: spid === 13 ? 1 : 0 })))

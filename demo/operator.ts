@@ -2,7 +2,8 @@ import { createHash } from 'node:crypto'
 import type { DataOf, EndpointName } from '@/common/endpoints'
 import { endpoints } from '@/common/endpoints'
 import type { UserInfo } from '@/common/records'
-import { hollow, takeFault } from './faults'
+import { errorPage, garble, hollow, isErrorPage, takeFault } from './faults'
+import { catchUp } from './later'
 import { me } from './people'
 import type { Session, State } from './state'
 import { memory, openSession } from './state'
@@ -129,18 +130,23 @@ const pause = (ms: number) => new Promise(done => setTimeout(done, ms))
 /** Answers the server API from the tables of handlers. */
 export function createOperator(groups: Handlers[]) {
   const handlerOf = new Map<string, { run: (call: UserCall) => unknown, forUsers: boolean }>()
+  /** Of two answers to one request the later would win in silence. */
+  const clashes: string[] = []
   for (const { table, forUsers } of groups) {
     for (const [name, run] of Object.entries(table)) {
-      if (handlerOf.has(name)) console.warn(`[demo] ${name} has two handlers`)
+      if (handlerOf.has(name)) clashes.push(`${name} has two handlers`)
       handlerOf.set(name, { run, forUsers })
     }
   }
 
-  // Some names share a path: the one that has a handler answers for them.
+  // Some names share a path: the one that has a handler answers for them all.
   const nameOf = new Map<string, string>()
   for (const [name, path] of Object.entries<string>(endpoints)) {
-    if (!nameOf.has(path) || handlerOf.has(name)) nameOf.set(path, name)
+    const other = nameOf.get(path)
+    if (other && handlerOf.has(other) && handlerOf.has(name)) clashes.push(`${other} and ${name} both answer ${path}: one handler must serve both`)
+    if (!other || handlerOf.has(name)) nameOf.set(path, name)
   }
+  for (const clash of clashes) console.warn(`[demo] ${clash}`)
   const missing = new Set<string>()
 
   async function handle(request: Request, state: State) {
@@ -149,7 +155,8 @@ export function createOperator(groups: Handlers[]) {
     if (!isSigned(request)) throw new Refusal(403, '签名不正确')
 
     const session = sessionOf(request, name, state)
-    const fault = takeFault(session.state, name)
+    catchUp(session.state)
+    const fault = takeFault(session.state, name, path)
     if (fault?.mode === 'drop') return Response.error()
     if (fault?.mode === 'late') await pause(fault.ms ?? 3000)
     if (fault?.mode === 'refuse') {
@@ -168,11 +175,14 @@ export function createOperator(groups: Handlers[]) {
     const answer = await handler.run(call as UserCall)
     if (fault?.mode === 'lose') return Response.error()
     const { data, msg, bare } = answer instanceof Reply ? answer : new Reply(answer, 'success')
-    const body = fault?.mode === 'empty' ? hollow(data) : data ?? null
+    const place = `${path} ${fault?.seed ?? 0}`
+    if (fault?.mode === 'garble' && isErrorPage(place)) return errorPage()
+    const body = fault?.mode === 'empty' ? hollow(data) : fault?.mode === 'garble' ? garble(data, place) : data ?? null
     return Response.json(bare ? body : { code: 200, msg, data: body })
   }
 
   return {
+    clashes,
     knows: (path: string) => nameOf.has(path) || handlerOf.has(path),
     answer: (request: Request, state: State) => handle(request, state).catch((problem: unknown) => {
       if (problem instanceof Refusal) return Response.json({ code: problem.code, msg: problem.message, data: problem.data })

@@ -35,7 +35,9 @@ async function toRequest(message: IncomingMessage) {
 
 async function send(answer: Response, response: ServerResponse, zipped: boolean) {
   if (answer.type === 'error') {
-    response.destroy()
+    // Broken off in the middle: a request without any answer is sent once more by browsers.
+    response.writeHead(200, { 'content-length': 100 })
+    response.write(' ', () => response.destroy())
     return
   }
   const body = Buffer.from(await answer.arrayBuffer())
@@ -60,7 +62,8 @@ export function demoOperator(): Plugin {
         await send(await demo.answer(await toRequest(message)), response, /gzip/.test(String(message.headers['accept-encoding'])))
       }
       catch (problem) {
-        next(problem)
+        // Whoever left in the middle of a request (a reload) wants to read no error.
+        if (message.complete) next(problem)
       }
     })
     return loader

@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto'
-import type { OrderQuote, QuotedFigure, QuotedShop } from '@/common/endpoints/mallOrder'
+import type { MallOrder, OrderQuote, Quote, QuotedFigure, QuotedShop } from '@/common/endpoints/mallOrder'
 import type { Address } from '@/common/records'
 import { findGoods } from './catalogue'
 import type { UserCoupon } from './coupons'
@@ -10,6 +10,7 @@ import { leaveCart } from './handlers/cart'
 import type { OrderPlan, Ware } from './mallOrders'
 import { addOrders, share, toCents, toText, wareOf } from './mallOrders'
 import { sum } from './numbers'
+import type { UserCall } from './operator'
 import { refuse } from './operator'
 import { skuOf } from './skus'
 import type { State } from './state'
@@ -17,7 +18,7 @@ import { drop, slice } from './state'
 import { credits } from './wallet'
 
 /** A chosen line, as the app sends it. */
-interface Line {
+export interface Line {
   goods_sku_id: number | string
   number: number | string
   cart_id?: number | string
@@ -30,13 +31,16 @@ interface Bargain {
   deduction: number
   points: number
   cartIds: (number | string)[]
-  orders?: { trade_id: string, total_amount: string, total_points: number }
+  orders?: { trade_id: string, total_amount: string, total_points: number, order_no: string[] }
 }
 
 const bargains = slice('bargains', (): Record<string, Bargain | undefined> => ({}))
 
-/** What the goods cost, in cents. */
+/** What the goods cost, in cents, and in points. */
 const priceOf = (wares: Ware[]) => sum(wares.map(({ price, number }) => toCents(price) * number))
+const pointsOf = (wares: Ware[]) => sum(wares.map(({ pay_points = 0, number }) => pay_points * number))
+
+const byShop = (wares: Ware[]) => [...new Set(wares.map(({ seller }) => seller.spid))].map(spid => wares.filter(({ seller }) => seller.spid === spid))
 
 function goodsOf({ goods_id }: Ware) {
   const goods = findGoods(goods_id)
@@ -75,7 +79,7 @@ function waresOf(lines: Line[]) {
 /** Fresh goods go no further than the cold chain does. */
 const isOutOfReach = (ware: Ware, address?: Address) => goodsOf(ware).category_id === 1 && address?.province.id === '11'
 
-function describeShop({ goods, coupon = 0 }: OrderPlan, address?: Address): QuotedShop {
+function describeShop({ goods, coupon = 0, freight = 0 }: OrderPlan, address?: Address): QuotedShop {
   const [{ seller }] = goods
   return {
     spid: seller.spid,
@@ -87,15 +91,17 @@ function describeShop({ goods, coupon = 0 }: OrderPlan, address?: Address): Quot
       title: ware.title,
       sku_name: ware.spec_param.map(({ spec_value }) => spec_value).join(' '),
       price: ware.price.toFixed(2),
-      points: 0,
+      points: ware.pay_points ?? 0,
       number: ware.number,
+      is_virtual: ware.is_virtual ?? 0,
+      prompt: '',
       param_form: detailOf(goodsOf(ware)).param_form,
     })),
-    express_price: 0,
+    express_price: freight ? toText(freight) : 0,
     prompt: goods.some(ware => isOutOfReach(ware, address)) ? '该地址暂不支持冷链配送' : '',
     count_number: sum(goods.map(({ number }) => number)),
-    total_price: toText(priceOf(goods) - coupon),
-    total_points: 0,
+    total_price: toText(priceOf(goods) - coupon + freight),
+    total_points: pointsOf(goods),
   }
 }
 
@@ -111,7 +117,7 @@ export function quote(state: State, lines: Line[], couponIds: number[], addressI
   if (!wares.length) throw refuse('请选择商品')
   const address = addressBook(state).find(({ id }) => id === addressId)
   const coupons = couponsOf(state).filter(coupon => couponIds.includes(coupon.u_id) && isUsable(coupon, wares))
-  const shops = [...new Set(wares.map(({ seller }) => seller.spid))].map(spid => wares.filter(({ seller }) => seller.spid === spid))
+  const shops = byShop(wares)
   // A coupon takes off only from the shops whose goods it counts for.
   const parts = coupons.map(coupon => share(savingOf(coupon, wares), shops.map(goods => priceOf(fitting(coupon, goods)))))
   const savings = shops.map((goods, at) => Math.min(priceOf(goods), sum(parts.map(part => part[at]))))
@@ -144,44 +150,66 @@ export function quote(state: State, lines: Line[], couponIds: number[], addressI
 /** The goods of the newest quote: the app asks for its coupons without saying how many pieces there are. */
 export const quotedWares = (state: State) => Object.values(bargains(state)).at(-1)?.shops.flatMap(({ goods }) => goods) ?? []
 
-interface Terms {
-  addressId: number
-  /** The buyer's notes by shop. */
-  remarks: Record<string, string | undefined>
-  isDeduced: boolean
-  form: { param_name: string, param_value: string }[]
+interface Terms extends Pick<OrderPlan, 'order_type' | 'freight' | 'more'> {
+  /** What a piece costs now, where that isn't its usual price. */
+  price?: (ware: Ware) => number
 }
 
-/** What another mall sells, for `place` to make an order of. */
-export function offer(state: State, plan: OrderPlan) {
+/** Prices what the other malls sell, or the mall itself on terms of its own. `place` makes the order. */
+export function offer(state: State, lines: Line[], { price, ...terms }: Terms = {}): Quote {
+  const wares = waresOf(lines).map(ware => ({ ...ware, price: price?.(ware) ?? ware.price }))
+  if (!wares.length) throw refuse('请选择商品')
+  const plans = byShop(wares).map((goods): OrderPlan => ({ goods, order_type: goodsOf(goods[0]).order_type, ...terms }))
   const payId = randomUUID()
-  bargains(state)[payId] = { shops: [plan], deduction: 0, points: 0, cartIds: [] }
-  return payId
+  bargains(state)[payId] = { shops: plans, deduction: 0, points: 0, cartIds: [] }
+
+  const points = pointsOf(wares)
+  const freight = sum(plans.map(({ freight = 0 }) => freight))
+  return {
+    payId,
+    preferential_type: 0,
+    date_list: [
+      { type: 1, alias: '商品金额', value: toText(priceOf(wares)), field: 'goods_money' },
+      ...points ? [{ type: 5, alias: '所需积分', value: points, field: 'total_points' }] : [],
+      { type: 3, alias: '合计', value: toText(priceOf(wares) + freight), field: 'total_money' },
+    ],
+    every_biz_money: plans.map(plan => describeShop(plan)),
+  }
 }
 
-/** Makes one order for each shop, once: whoever asks again gets the same. */
-export function place(state: State, payId: string, { addressId, remarks, isDeduced, form }: Terms) {
+/**
+ * Makes one order for each shop of a quote, once: whoever asks again gets the same. Address, notes and the buyer's
+ * answers come with the call, in whichever way the mall's page sends them; `rest` is what its orders have besides.
+ */
+export function place({ state, params, text, number }: UserCall, payId = text('pay_unionId'), rest: Partial<MallOrder> = {}) {
   const bargain = bargains(state)[payId]
   if (!bargain) throw refuse('报价已失效，请重新下单')
   if (bargain.orders) return bargain.orders
-  const address = addressBook(state).find(({ id }) => id === addressId)
-  if (!address) throw refuse('请选择收货地址')
+  const address = addressBook(state).find(({ id }) => id === number('address_id'))
+  if (!address && bargain.shops.some(({ goods }) => goods.some(({ is_virtual }) => !is_virtual))) throw refuse('请选择收货地址')
 
+  const notes = (params.spid_list ?? []) as { spid: number | string, remarks?: string }[]
+  const noteFor = ({ spid }: Ware['seller']) => notes.find(note => Number(note.spid) === spid)?.remarks ?? (text('remark') || text('remarks'))
   const prices = bargain.shops.map(({ goods, coupon = 0 }) => priceOf(goods) - coupon)
-  const deductions = share(isDeduced ? bargain.deduction : 0, prices)
+  const deductions = share(number('is_deduce') === 1 ? bargain.deduction : 0, prices)
   const orders = addOrders(state, bargain.shops.map((plan, at) => ({
     ...plan,
-    goods: plan.goods.map(ware => ({ ...ware, goods_form: form })),
+    goods: plan.goods.map(ware => ({ ...ware, goods_form: (params.form_list ?? []) as Ware['goods_form'] })),
     order_type: plan.order_type ?? (deductions[at] ? 2 : 1),
     deduction: deductions[at],
     points: deductions[at],
     address,
-    rest: { remarks: remarks[plan.goods[0].seller.spid] ?? '' },
+    rest: { remarks: noteFor(plan.goods[0].seller), ...rest },
   })))
 
   const spent = bargain.shops.flatMap(({ coupons = [] }) => coupons)
   drop(couponsOf(state), coupon => spent.includes(coupon))
   leaveCart(state, bargain.cartIds)
-  bargain.orders = { trade_id: orders[0].placed_as, total_amount: toText(sum(orders.map(({ goods }) => toCents(goods.pay_price)))), total_points: sum(orders.map(({ pay_points }) => Number(pay_points))) }
+  bargain.orders = {
+    trade_id: orders[0].placed_as,
+    total_amount: toText(sum(orders.map(({ goods }) => toCents(goods.pay_price)))),
+    total_points: sum(orders.map(({ pay_points }) => Number(pay_points))),
+    order_no: orders.map(({ order_no }) => order_no),
+  }
   return bargain.orders
 }

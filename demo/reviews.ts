@@ -30,7 +30,7 @@ function makeReviews(goods: Goods): GoodsReview[] {
   return Array.from({ length: goods.id === 101 ? 23 : goods.id * 7 % 25 }, (_, at) => {
     const { avatar, nickname } = people[(goods.id + at * 5) % people.length]
     const star_level = stars[at % stars.length]
-    const texts = star_level > 3 ? praise[goods.category_id] : star_level === 3 ? middling : blame
+    const texts = star_level > 3 ? praise[goods.category_id] ?? praise[6] : star_level === 3 ? middling : blame
     return {
       avatar,
       nickname,

@@ -1,25 +1,26 @@
 import type { GoodsSku } from '@/common/endpoints/mall'
 import type { Goods } from './catalogue'
-import { catalogue, findGoods, retired } from './catalogue'
+import { findGoods } from './catalogue'
 import { cents } from './numbers'
 import { goodsPicture } from './pictures'
 
 export interface Sku extends GoodsSku {
   goods_id: number
   price: number
+  points: number
   level_buy_price: number
   line_price: number
   /** 1: members pay `level_buy_price`. */
   open_level_buy: number
 }
 
-/** One specification: its values, and what each adds to the price. */
-interface Level {
+/** One specification: its values, and what each adds to the price, or to the points where it costs points. */
+export interface Level {
   name: string
   values: [value: string, more: number][]
 }
 
-const level = (name: string, ...values: (string | [value: string, more: number])[]): Level =>
+export const level = (name: string, ...values: (string | [value: string, more: number])[]): Level =>
   ({ name, values: values.map(value => typeof value === 'string' ? [value, 0] : value) })
 
 const clothes = level('尺码', 'S', 'M', 'L', 'XL')
@@ -62,14 +63,14 @@ function combine([first, ...others]: Level[]): { specs: [name: string, value: st
 }
 
 function makeSkus(goods: Goods): Sku[] {
-  return combine(levels[goods.id] ?? []).map(({ specs, more, first }, at) => ({
+  return combine(goods.levels ?? levels[goods.id] ?? []).map(({ specs, more, first }, at) => ({
     id: goods.id * 100 + at + 1,
     goods_id: goods.id,
-    price: cents(goods.min_price + more),
+    price: goods.min_points ? goods.min_price : cents(goods.min_price + more),
     level_buy_price: cents(goods.level_buy_price + more),
     line_price: cents(goods.min_line_price + more),
     open_level_buy: goods.id % 5 === 0 ? 1 : 0,
-    points: 0,
+    points: goods.min_points ? goods.min_points + more : 0,
     weight: 0.5,
     // Now and then a size has run out.
     stock: soldOut.includes(goods.id) || at % 7 === 6 ? 0 : 12 + (goods.id * 37 + at * 53) % 300,
@@ -78,11 +79,17 @@ function makeSkus(goods: Goods): Sku[] {
   }))
 }
 
-const skus = new Map([...catalogue, ...retired].flatMap(makeSkus).map(sku => [sku.id, sku]))
+const made = new WeakMap<Goods, Sku[]>()
 
-export const skuOf = (id: number | string) => skus.get(Number(id))
+export function skusOf(goodsId: number | string) {
+  const goods = findGoods(goodsId)
+  if (!goods) return []
+  const skus = made.get(goods) ?? makeSkus(goods)
+  made.set(goods, skus)
+  return skus
+}
 
-export const skusOf = (goodsId: number | string) => [...skus.values()].filter(sku => sku.goods_id === Number(goodsId))
+export const skuOf = (id: number | string) => skusOf(Math.floor(Number(id) / 100)).find(sku => sku.id === Number(id))
 
 /** What one piece costs the demo user, who is a member. */
 export const unitPrice = (sku: Sku) => sku.open_level_buy ? sku.level_buy_price : sku.price

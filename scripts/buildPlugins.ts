@@ -39,7 +39,7 @@ export const phoneStyles: Plugin = {
 }
 
 /** What nearly every page is made of comes with the first script; forty small ones would have to wait for one another. */
-const everywhere = /\/src\/(main\.ts|components\/quillon\/q-(icon|navbar|price|empty|more)\.vue|components\/designer\/goods\.ts|composables\/usePagedList\.ts|common\/(link|page|screen|text)\.ts|icons\/forward\.svg\?raw)$/
+const everywhere = /\/src\/(main\.ts|components\/quillon\/q-(icon|navbar|price|empty|more)\.vue|components\/designer\/goods\/goods\.ts|composables\/usePagedList\.ts|common\/(link|page|rebate|screen|text)\.ts|icons\/forward\.svg\?raw)$/
 
 /** Pages that people open the app with: they load beside the first script. */
 const firstPages = ['pages/index/index', 'pages/goods/goodsDetail']

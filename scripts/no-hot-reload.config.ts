@@ -1,4 +1,7 @@
 import { mergeConfig } from 'vite'
 import config from '../vite.config'
 
-export default mergeConfig(config, { server: { hmr: false } })
+/** The framework's plugins switch hot reload on again: this has the last word. */
+const still = { name: 'no-hot-reload', enforce: 'post' as const, config: () => ({ server: { hmr: false } }) }
+
+export default mergeConfig(config, { plugins: [still] })

@@ -6,7 +6,7 @@ import { mallEndpoints } from './common/endpoints/mall'
 import { siteEndpoints } from './common/endpoints/site'
 import { signedHeaders } from './common/sign'
 import { store } from './common/store'
-import { firstGroups, groupQuery, homeQuery } from './components/designer/firstScreen'
+import { firstGroups, groupQuery, homeQuery } from './components/designer/page/firstScreen'
 
 // Stands in the head of the web app's page and runs before its script has come: it loads the first page beside that,
 // and asks for the session and for what the home or a goods page begins with. The app's client finds the answers there.

@@ -6,7 +6,7 @@ const figure = (title_text: string, url: string) => ({ title_text, title_color: 
 const order = (title_text: string, name: string, url: string) => button(title_text, lineIcon(name), url)
 
 const services = (id: string, title_text: string, content_arr: object[]) => element('ButtonGroup', id, {
-  content: { title_text, content_arr },
+  content: { title_text, more_text: '全部', link: link('/pages/custom/custom', { template_id: 803 }), content_arr },
   content_style: { ...card, padding_bottom: 16, title_color: '#303133', title_size: 12, image_size: 28 },
   element_style: { columns: 4 },
 })

@@ -1,6 +1,6 @@
 import { categories } from '../catalogue'
 import { banner, icon, shopFront } from '../pictures'
-import { button, card, element, fade, glyph, goodsStyle, lineIcon, link, lowerCard, page, plainGoodsStyle, upperCard } from './parts'
+import { button, card, customButton, element, fade, glyph, goodsStyle, lineIcon, link, lowerCard, page, plainGoodsStyle, upperCard } from './parts'
 
 export const head = element('FrontHeadA', 'home-head', {
   content_style: { bg_color: '#FC004C' },
@@ -38,7 +38,7 @@ const buttons = element('CategoryButtonGroup', 'home-buttons', {
       button('电影票', 'clapper-board', '/movie/index/index'),
       button('社区团购', 'green-salad', '/community/ifylist/ifylist'),
       button('家政服务', 'broom', '/supply/serviceGoods/goods'),
-      button('红包地图', 'red-envelope', '/map/index/index'),
+      customButton('全部服务', 'puzzle-piece', 803),
     ],
   },
   content_style: { ...card, margin_top: 12, padding_top: 16, padding_left_and_right: 4, padding_bottom: 16, title_color: '#303133', title_size: 12, image_size: 32 },

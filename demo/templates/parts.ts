@@ -12,6 +12,10 @@ export const link = (url: string, params?: Record<string, unknown>): DesignerLin
 export const button = (title_text: string, picture: string, url: string) =>
   ({ title_text, image: { url: picture.startsWith('/') ? picture : icon(picture) }, link: link(url) })
 
+/** One that leads to a custom page. */
+export const customButton = (title_text: string, picture: string, template_id: number) =>
+  ({ ...button(title_text, picture, ''), link: link('/pages/custom/custom', { template_id }) })
+
 const files = import.meta.glob<string>('../icons/*.svg', { query: '?raw', import: 'default', eager: true })
 
 /** A picture that the operator has uploaded. */

@@ -1,7 +1,7 @@
 import { escapeAttrValue, FilterXSS, friendlyAttrValue, getDefaultWhiteList, safeAttrValue } from 'xss'
 
 /**
- * Takes out of HTML from a server whatever can run or cover the page, and keeps what texts are made of: tables,
+ * Takes out of HTML from a server whatever can run, cover the page or hang it, and keeps what texts are made of: tables,
  * pictures, players, colours, sizes.
  */
 
@@ -16,11 +16,17 @@ const unwantedStyle = /^\s*(position|z-index|behavior|-moz-binding)\s*:|javascri
 
 const cleanStyle = (style: string) => style.split(';').filter(rule => rule.trim() && !unwantedStyle.test(rule)).join(';')
 
+/** Attributes that the component which draws the text writes into a style as they are: one word, colour or font each. */
+const styleWords = ['align', 'color', 'face', 'dir']
+
 const filter = new FilterXSS({
   whiteList,
   stripIgnoreTag: true,
   stripIgnoreTagBody: ['script', 'style', 'noscript', 'template', 'textarea', 'title'],
+  // The filter hangs at a tag with thousands of attributes.
+  onTag: (tag, html) => html.replace(/"[^"]*"|'[^']*'/g, '').split(/\s+/).length < 500 ? undefined : '',
   onTagAttr(tag, name, value, isAllowed) {
+    if (styleWords.includes(name) && !/^[^;:&\\/]*$/.test(value)) return ''
     if (!isAllowed || !['href', 'src', 'style'].includes(name)) return undefined
     const plain = friendlyAttrValue(value).replace(/&amp;/gi, '&')
     // No quotes: the component that draws the text decodes these values, and on a phone writes a video's into HTML anew.
@@ -34,4 +40,27 @@ const filter = new FilterXSS({
 /** What a script's address leaves. */
 const emptyFrame = /<iframe(?![^>]* src="https?:)[^>]*>(<\/iframe>)?/g
 
-export const cleanHtml = (html: string) => filter.process(html).replace(emptyFrame, '')
+const single = ['br', 'hr', 'img', 'col', 'source']
+/** The next of its kind ends it. */
+const endedByNext = ['p', 'li', 'dt', 'dd', 'tr', 'td', 'th']
+/** No text needs more; what draws it, element within element, can't take thousands. */
+const deepest = 60
+
+const endOf = (name: string) => `</${name}>`
+
+/** Ends what was left open, and takes out what lies too deep; the texts stay. */
+function balance(html: string) {
+  const open: string[] = []
+  const balanced = html.replace(/<(\/?)(\w+)[^>]*>/g, (tag, slash: string, name: string) => {
+    if (single.includes(name)) return tag
+    if (slash) {
+      const start = open.lastIndexOf(name)
+      return start < 0 ? '' : open.splice(start).reverse().map(endOf).join('')
+    }
+    if (endedByNext.includes(name) && open.at(-1) === name) return endOf(name) + tag
+    return open.length < deepest && open.push(name) ? tag : ''
+  })
+  return balanced + open.reverse().map(endOf).join('')
+}
+
+export const cleanHtml = (html: string) => balance(filter.process(html).replace(emptyFrame, ''))

@@ -1,7 +1,4 @@
-import type { BankAccount } from './endpoints/address'
-import type { House } from './endpoints/property'
-import type { PickupPerson, PickupPoint } from './endpoints/teamBuy'
-import type { CountryEntry, DesignerLink } from './records'
+import type { DesignerLink } from './records'
 
 /** Every event of the app's bus, with its payload. */
 export interface AppEvents {
@@ -9,25 +6,16 @@ export interface AppEvents {
   showPop: { link: DesignerLink }
   /** The home's head has found the region: codes of 2, 4 and 6 digits. */
   frontHeadMap: { province: string, city: string, area: string }
-  /** The calling code that the user has chosen. */
-  chooseCountry: CountryEntry
-  /** The bank account that the user has picked. */
-  chooseBank: BankAccount
   /** A credit was given away: 1 balance, 2 points, 3 commission. */
   changeSum: 1 | 2 | 3
-  /** The person who picks a team-buy order up; `del`: that one is gone. */
-  chooseCsiInfo: PickupPerson | { del: 1 }
-  choosePicList: PickupPoint
   /** Vouchers were turned into balance. */
   getTransfer: undefined
-  /** The house that something is broken in. */
-  chooseRepairsHouse: House
-  /** The path of the picture that the user has cropped. */
-  uAvatarCropper: string
   /** The number of a mall order that is no more. */
   orderDeleted: string
   /** The home is in front and its session is a new one: it loads its template again. */
   refreshHome: undefined
+  /** Somebody of the home services' staff has ended his work at an order. */
+  'app-staff': undefined
   /** The network has come back. */
   online: undefined
 }

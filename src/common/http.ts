@@ -42,18 +42,19 @@ interface Flight {
 
 const flights = new Map<string, Flight>()
 
-let renewSession: (mode: 1 | 2) => void = () => {}
+/** `asked`: when the request was made whose answer says that the session is gone. */
+let renewSession: (mode: 1 | 2, asked: number) => void = () => {}
 
 /** The session's keeper says here what a lost session leads to. */
 export function onSessionLost(renew: typeof renewSession) {
   renewSession = renew
 }
 
-let sessionAttempt: () => Promise<unknown> | undefined = () => undefined
+let nextSession: (() => Promise<unknown>) | undefined
 
-/** The session's keeper says here how long it is worth waiting for a session that is being opened. */
-export function whileSessionOpens(attempt: typeof sessionAttempt) {
-  sessionAttempt = attempt
+/** The session's keeper says here how to wait for a session, for as long as that is worth it. */
+export function waitForSession(wait: typeof nextSession) {
+  nextSession = wait
 }
 
 function toast(title: string, mask = false) {
@@ -65,25 +66,31 @@ interface Failure {
   errMsg?: string
 }
 
-/** An answer to a session that has ended meanwhile says nothing about the present one. */
-function endSession(sid: string | undefined, mode: 1 | 2) {
-  if (sid === store.get('uSid')) renewSession(mode)
+/** What a request was sent with, and when. */
+interface Sent {
+  sid: string | undefined
+  time: number
 }
 
-function actOnError(body: Envelope, { warning = true, gohome = true }: RequestOptions, sid: string | undefined) {
+/** An answer to a session that has ended meanwhile says nothing about the present one. */
+function endSession({ sid, time }: Sent, mode: 1 | 2) {
+  if (sid === store.get('uSid')) renewSession(mode, time)
+}
+
+function actOnError(body: Envelope, { warning = true, gohome = true }: RequestOptions, sent: Sent) {
   const { errCode, errMsg } = body.data as Failure
   const message = errMsg || body.msg
   const sessionGone = gohome && (errCode === 'CR100011' || errCode === 'CR500002')
   if (warning === true || errCode === 'CR100013' || errCode === 'CR100014') toast(message, true)
-  if (sessionGone) setTimeout(() => endSession(sid, 1), 1500)
-  else if (errCode === 'CR100013') endSession(sid, 2)
+  if (sessionGone) setTimeout(() => endSession(sent, 1), 1500)
+  else if (errCode === 'CR100013') endSession(sent, 2)
   else if (errCode === 'CR100014') setTimeout(() => uni.reLaunch({ url: route('/pages/webview/illegal', { name: message }) }), 1000)
 }
 
-function read(body: Envelope, options: RequestOptions, sid: string | undefined): Answer {
+function read(body: Envelope, options: RequestOptions, sent: Sent): Answer {
   if (String(body.code) === '200') return { ...body, code: 200 }
   if (body.code === 401) {
-    endSession(sid, 2)
+    endSession(sent, 2)
     return undefined
   }
   if (body.code === 403) {
@@ -91,7 +98,7 @@ function read(body: Envelope, options: RequestOptions, sid: string | undefined):
     return undefined
   }
   if (body.code === 500 && body.data) {
-    actOnError(body, options, sid)
+    actOnError(body, options, sent)
     return body
   }
   if (options.warning === false || options.warning === 'network') return body
@@ -121,12 +128,12 @@ function start(method: Method, name: EndpointName, params: Params, options: Requ
   }
 
   function send() {
-    const sid = store.get('uSid')
+    const sent = { sid: store.get('uSid'), time: Date.now() }
     const data = Object.fromEntries(Object.entries(params).filter(([, value]) => value !== undefined))
 
     const receive = (body: unknown) => {
       hideLoad()
-      finish(read(isEnvelope(body) ? body : { code: 0, msg: '', data: null }, options, sid))
+      finish(read(isEnvelope(body) ? body : { code: 0, msg: '', data: null }, options, sent))
       land()
     }
     const request = () => {
@@ -149,10 +156,9 @@ function start(method: Method, name: EndpointName, params: Params, options: Requ
     else request()
   }
 
-  const opening = store.get('uSid') || name === 'getCo_Sid' ? undefined : sessionAttempt()
-  if (opening) {
+  if (nextSession && !store.get('uSid') && name !== 'getCo_Sid') {
     // A page opened from a link asks before there is a session.
-    void opening.then(() => {
+    void nextSession().then(() => {
       if (flight.replacement) return
       if (store.get('uSid')) send()
       else {
@@ -228,5 +234,5 @@ export const $http = {
   post: ((name: EndpointName, params?: Params, options?: RequestOptions) => ask('POST', name, params, options)) as Ask,
   upload,
   /** A new session, then 1 the home or 2 the login page. */
-  toLogin: (mode: 1 | 2) => renewSession(mode),
+  toLogin: (mode: 1 | 2) => renewSession(mode, Date.now()),
 }

@@ -1,5 +1,6 @@
 import { events } from './events'
 import { showModal, showToast } from './feedback'
+import { goodsPages } from './goodsPages'
 import { goBack, jumpLink, jumpTo } from './navigate'
 import type { DesignerLink } from './records'
 import { route } from './route'
@@ -13,12 +14,7 @@ interface Target {
   params: Record<string, unknown>
 }
 
-/** The goods pages of the operator's malls, by the kind of goods. */
-const goodsPages: Record<string, string | undefined> = {
-  1: '/pages/goods/goodsDetail',
-  2: '/integral/goods/goods',
-  6: '/tourism/goods/goods',
-}
+/** Links to "a goods", whose kind says which page that is. */
 const goodsAddresses = ['/mp/chang/goods_detail', '/mall/goods_detail']
 
 function openPage({ link, url, params }: Target) {
@@ -29,7 +25,7 @@ function openPage({ link, url, params }: Target) {
   }
   const handed = { ...params }
   delete handed.category_image
-  const page = goodsAddresses.includes(url) ? goodsPages[String(params.goods_type)] ?? url : url
+  const page = goodsAddresses.includes(url) ? goodsPages[Number(params.goods_type)] ?? url : url
   jumpLink(route(page, { params: handed }))
 }
 

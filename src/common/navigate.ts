@@ -43,11 +43,13 @@ export function jumpLoginTo(url: string, mode: JumpMode | 0 = 1, success?: () =>
     return
   }
   showToast('你还未登录')
-  // The login leads back to where the user was.
-  store.set('loginRedirect', currentPath())
+  const page = currentPath()
   setTimeout(() => {
-    // An earlier tap may have opened it.
-    if (!currentPath().startsWith('/pages/login/')) jumpTo('/pages/login/login')
+    // An earlier tap may have opened it, or the user may have left.
+    if (currentPath() !== page) return
+    // The login leads back to where he was.
+    store.set('loginRedirect', page)
+    jumpTo('/pages/login/login')
   }, 1000)
 }
 

@@ -28,6 +28,18 @@ export async function getLocationFun(callback?: (result: LocationResult) => void
   return result
 }
 
+let isPicked = false
+
+/** Keeps a position for every page. `picked`: by the user, on the map. */
+export function keepPosition({ latitude, longitude }: Position, picked = false) {
+  store.set('lat', latitude)
+  store.set('lng', longitude)
+  isPicked = picked
+}
+
+/** The kept position is one that the user has picked since he opened the app. What lies near him is looked for there. */
+export const isPositionPicked = () => isPicked && Boolean(store.get('lat'))
+
 /** Shows a place in the phone's map. */
 export function openLocationFun(latitude: number | string, longitude: number | string) {
   void showOnMap({ latitude: Number(latitude), longitude: Number(longitude) })

@@ -4,23 +4,25 @@ import type { Envelope } from './http'
 import { $http, reasonOf } from './http'
 
 export interface SendOptions {
-  /** On the loading mask. */
-  load?: string
+  /** Some writes go by GET. */
+  method?: 'get' | 'post'
+  /** On the loading mask. `false`: there is none, for small things like a star. */
+  load?: string | false
   /** Off: a success is told by the page itself. */
   toast?: boolean
 }
 
 /**
  * A write that a button stands for: the loading mask, the request, the server's own word. Answers only when it has been
- * done: `if (!await send('postAd_delete', { address_id })) return`
+ * done: `if (!await send('postAd_del', { address_id })) return`
  */
 export async function send<Name extends EndpointName>(
   name: Name,
   params: Record<string, unknown> = {},
-  { load, toast = true }: SendOptions = {},
+  { method = 'post', load, toast = true }: SendOptions = {},
 ): Promise<Envelope<DataOf<Name>> | undefined> {
-  showLoad(load)
-  const answer = await $http.post(name, params, { warning: 'network' })
+  if (load !== false) showLoad(load)
+  const answer = await $http[method](name, params, { warning: 'network' })
   if (!answer) return undefined
   const isDone = answer.code === 200
   if (!isDone) showToast(reasonOf(answer))

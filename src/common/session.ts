@@ -2,10 +2,11 @@ import { $config } from './config'
 import { renameCredits } from './credits'
 import { events } from './events'
 import type { Envelope } from './http'
-import { $http, onSessionLost, whileSessionOpens } from './http'
+import { $http, onSessionLost, waitForSession } from './http'
 import { currentPath, goBack, jumpTo } from './navigate'
 import { forgetUser, store } from './store'
 import { isLogin } from './user'
+import { wait } from './wait'
 
 /** Settings of the operator that no page of this app reads. */
 const unread = ['screen', 'goods_style', 'no_login_prompt', 'page_not_found', 'personalization', 'pull_refresh', 'pull_up_loading', 'server_error', 'network_failed']
@@ -38,9 +39,8 @@ function sessionIsGone(answer: Envelope) {
 async function getDefaultConfig(warning: boolean) {
   const answer = await $http.get('getCo_DefaultConfig', {}, { warning, gohome: false })
   if (answer?.code !== 200) {
-    // A failing server is no reason to log a user out; a guest simply gets a fresh session.
+    // A failing server is no reason to give a session up.
     if (answer && sessionIsGone(answer)) forgetUser()
-    else if (answer && !isLogin()) store.remove('uSid')
     return false
   }
   const config = { ...answer.data }
@@ -68,20 +68,12 @@ function pause(ms: number) {
   })
 }
 
-/** The session that is being asked for, while it is. */
-let asking: Promise<boolean> | undefined
-whileSessionOpens(() => asking)
-
-function askForSid(warning: boolean) {
-  return asking = getSid(warning).finally(() => asking = undefined)
-}
-
 async function open() {
-  for (let wait = 1000, first = true; ; wait = Math.min(wait * 2, 30_000), first = false) {
-    const isConfigured = (store.get('uSid') || await askForSid(first)) && await getDefaultConfig(first)
+  for (let ms = 1000, first = true; ; ms = Math.min(ms * 2, 30_000), first = false) {
+    const isConfigured = (store.get('uSid') || await getSid(first)) && await getDefaultConfig(first)
     // The user may have logged out meanwhile, and somebody waits for the next session.
     if (isConfigured && store.get('uSid')) return
-    if (!isConfigured) await pause(wait)
+    if (!isConfigured) await pause(ms)
   }
 }
 
@@ -95,6 +87,9 @@ export function openSession() {
   return isOpen ? Promise.resolve() : new Promise<void>(resolve => waiting.push(resolve))
 }
 
+// A page that opens while the server is hard to reach gets its answers a little later; its user is told in the end.
+waitForSession(() => Promise.race([openSession(), wait(8000)]))
+
 let renewing: Promise<void> | undefined
 
 let leftLoginAt = 0
@@ -104,9 +99,10 @@ export function leaveLogin() {
   leftLoginAt = Date.now()
 }
 
-async function renew(mode: 1 | 2) {
-  // What a page asks by itself when a guest comes back to it from the login. To open that again would be a trap.
-  const isTrap = !isLogin() && Date.now() - leftLoginAt < 3000
+async function renew(mode: 1 | 2, asked: number) {
+  // What a page asks by itself when a guest comes back to it from the login: to open that again would be a trap. What
+  // he taps himself comes later.
+  const isTrap = !isLogin() && asked - leftLoginAt < 800
   forgetUser()
   await openSession()
   const path = currentPath()
@@ -123,6 +119,6 @@ async function renew(mode: 1 | 2) {
   }
 }
 
-onSessionLost((mode) => {
-  renewing ??= renew(mode).finally(() => renewing = undefined)
+onSessionLost((mode, asked) => {
+  renewing ??= renew(mode, asked).finally(() => renewing = undefined)
 })

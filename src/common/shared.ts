@@ -13,8 +13,8 @@ export interface DramaConfig {
   style?: unknown
 }
 
-/** What the natively rendered pages reach through the application, `getApp().globalData`. */
-export const globalData = {
+/** What the whole app shares, `getApp().globalData`. */
+export let globalData = {
   $http,
   /** The designed home has loaded its template. */
   indexLoad: false,
@@ -22,3 +22,8 @@ export const globalData = {
   dramaVal: -1,
   configInfo: { free_ep: 1, type: 1, pay_type: 'credit1', js_price: '0', adpid: '', sign: '', json_file: '' } as DramaConfig,
 }
+
+// #ifdef APP-NVUE
+// A natively drawn page is a script of its own, with a copy of this file: what counts is the app's.
+globalData = (getApp()?.globalData as typeof globalData | undefined) ?? globalData
+// #endif

@@ -1,4 +1,6 @@
 import type { ElemeRestaurant, MeituanRestaurant } from './endpoints/freeMeal'
+import type { ServiceBooking } from './endpoints/homeService'
+import type { Asked, HandedOver } from './handOvers'
 import type { Address, DeviceInfo, MiniPayConfig, OrderLine, PlatformDefaultConfig, UserInfo } from './records'
 
 /** Every key of the key-value store that outlives a page, with the type of its value. */
@@ -29,12 +31,27 @@ export interface StoreKeys {
   cityJsonTwo: string
 
   // hand-over between pages
+  /** Records that pages have given each other, the newest first. */
+  handedOver: HandedOver[]
+  asked: Asked
   orderArr: OrderLine[]
   checkAddress: Address
+  /** The home service that is being booked. */
+  serviceGoods: ServiceBooking
+  /** What home services were searched for. */
+  serviceSearch: string[]
   huiWc: MiniPayConfig | ''
+  /** An order or a payment on its way: the feature's word, or the page that will tell how it went. */
+  unsettled: string
   countdown: number
+  /** The order under which cinema seats are locked, until it is submitted or they are given up. */
+  movieLock: number | string
   /** What was topped up last. */
   rechargeTelJson: { isp: number, charge_no: string }
+  rechargeElecJson: { isp: number, charge_no: string, province: string, city: string, check_type: number | string, id_card_no: string }
+  rechargeGasJson: { isp: number, charge_no: string, charge_name: string, province: string, city: string, address: string }
+  /** The account that coins were bought for. */
+  rechargeTel: string
   tiktokTask: unknown
   /** The restaurant whose free meal the user wants; `platform` 0 Meituan, 1 Ele.me, 2 Meituan's official channel. */
   bwcInfo: (MeituanRestaurant | ElemeRestaurant) & { platform: 0 | 1 | 2 }
@@ -62,5 +79,5 @@ export const store = {
 
 /** What must not outlive a user's session. */
 export function forgetUser() {
-  store.remove('userInfo', 'uSid', 'wx_openId', 'checkAddress', 'tiktokTask', 'rechargeTelJson')
+  store.remove('userInfo', 'uSid', 'wx_openId', 'checkAddress', 'tiktokTask', 'rechargeTelJson', 'rechargeElecJson', 'rechargeGasJson', 'rechargeTel')
 }

@@ -3,16 +3,21 @@ import { ref, shallowRef } from 'vue'
 import type { DataOf, EndpointName } from '@/common/endpoints'
 import { $http } from '@/common/http'
 
-export interface AnswerOptions {
+export interface AnswerOptions<Data> {
   method?: 'get' | 'post'
   params?: () => Record<string, unknown>
+  /** What the page can't be drawn without, where that isn't all of `data`. An answer that lacks it has failed. */
+  needs?: (data: NonNullable<Data>) => unknown
 }
 
 /**
  * What a page shows of one answer. `load` asks for it, and again; what is there stays until the new one has come.
  * `failed`: there is nothing to show, and `load` can be offered. `<WaitingCard v-else :failed="failed" @again="load" />`
  */
-export function useAnswer<Name extends EndpointName>(name: Name | (() => Name), { method = 'get', params = () => ({}) }: AnswerOptions = {}) {
+export function useAnswer<Name extends EndpointName>(
+  name: Name | (() => Name),
+  { method = 'get', params = () => ({}), needs = data => data }: AnswerOptions<DataOf<Name>> = {},
+) {
   const data: ShallowRef<NonNullable<DataOf<Name>> | undefined> = shallowRef()
   const failed = ref(false)
   let round = 0
@@ -22,7 +27,7 @@ export function useAnswer<Name extends EndpointName>(name: Name | (() => Name), 
     failed.value = false
     const answer = await $http[method](typeof name === 'function' ? name() : name, params(), { read: true })
     if (mine !== round) return
-    if (answer?.code === 200) data.value = answer.data ?? undefined
+    if (answer?.code === 200) data.value = answer.data && needs(answer.data) ? answer.data : undefined
     failed.value = data.value === undefined
   }
 

@@ -1,9 +1,17 @@
-import { onBackPress } from '@dcloudio/uni-app'
+import { onBackPress, onUnload } from '@dcloudio/uni-app'
 import type { Ref } from 'vue'
-import { computed, reactive, ref, shallowRef } from 'vue'
+import { computed, reactive, ref, shallowRef, toValue } from 'vue'
 import type { DataOf, EndpointName } from '@/common/endpoints'
+import { endpoints } from '@/common/endpoints'
 import { showLoad, showToast } from '@/common/feedback'
+import type { Envelope } from '@/common/http'
 import { $http, reasonOf } from '@/common/http'
+import { currentPath } from '@/common/navigate'
+import { beginWrite, endWrite, tellUnknown, tellUnpaid } from '@/common/outcome'
+import { store } from '@/common/store'
+import { isLogin } from '@/common/user'
+import { wait } from '@/common/wait'
+import type { PaymentOutcome } from './usePayment'
 import { useSubmit } from './useSubmit'
 
 type Params = Record<string, unknown>
@@ -11,31 +19,50 @@ type Params = Record<string, unknown>
 /** What the buyer writes, by a key of the page's choice: the shop's id. */
 type Notes = Record<string | number, string>
 
+/** What the page's functions get of the quote: `undefined` where there is none. */
+type Quoted<Quote extends EndpointName> = [Quote] extends [never] ? undefined : DataOf<Quote>
+
 export interface CheckoutOptions<Quote extends EndpointName, Place extends EndpointName, Order> {
-  /** What the server prices. */
-  quote: {
+  /** What the server prices. Left out where the page knows the price itself. */
+  quote?: {
     name: Quote
     method?: 'get' | 'post'
     params: () => Params
     /** A new quote has been taken over. */
-    then?: (quote: DataOf<Quote>) => void
+    then?: (quote: Quoted<Quote>) => void
     /**
      * The server doesn't sell this: its reason, in place of the toast that there is without a handler. A refused change
      * of pieces is no reason to leave: it is undone, with a toast.
      */
     refused?: (reason: string) => void
   }
-  /** How the quoted order is placed. */
+  /** How the order is placed. */
   place: {
     name: Place
-    params: (quote: DataOf<Quote>, notes: Notes) => Params
+    params: (quote: Quoted<Quote>, notes: Notes) => Params
+    /** The file that goes with it, where the order is placed by an upload; `field` is its name in the form. */
+    file?: () => { path: string, field: string }
     /** The placed order as the payment needs it. */
-    order: (placed: DataOf<Place>, quote: DataOf<Quote>) => Order
+    order: (placed: DataOf<Place>, quote: Quoted<Quote>) => Order
+    /**
+     * Where the page has found what it orders. Taken away once the order is sent, so that a reload doesn't order it again,
+     * and put back when it wasn't placed.
+     */
+    from?: 'orderArr'
+    /**
+     * Looks for the order after an answer that was lost; `undefined`: the server doesn't say. Left out, an order with a
+     * quote is sent once more, for one quote makes one order. Where nothing helps the user is shown the order list.
+     */
+    find?: () => Promise<Order | undefined>
   }
+  /** The feature's word, as the payment has it, or the route of its order list: where an order is found whose buyer has left. */
+  model: string | (() => string)
   /** What still stops the buyer, as the text of a toast. Asked at each tap on the pay button. */
-  check?: (quote: DataOf<Quote>) => string | undefined | false
+  check?: (quote: Quoted<Quote>) => string | undefined | false
+  /** Must come true before the order is placed: `() => pay.value?.requirePassword()`. */
+  ready?: () => Promise<boolean | undefined> | undefined
   /** Opens the payment of a placed order: `order => pay.value?.start({ … })`. */
-  pay: (order: Order, quote: DataOf<Quote>) => unknown
+  pay: (order: Order, quote: Quoted<Quote>) => Promise<PaymentOutcome> | undefined
 }
 
 export interface Checkout<Quote, Order> {
@@ -55,7 +82,8 @@ export interface Checkout<Quote, Order> {
   changeNumber: (line: { number: number }, number: number) => Promise<void>
   /**
    * The pay button: places the order once for each quote, then opens its payment; later taps pay the same order. Where a
-   * new quote is needed first, it only brings that: nobody pays a price that he hasn't seen.
+   * new quote is needed first, it only brings that: nobody pays a price that he hasn't seen. Without quotes a new order is
+   * placed once other things are ordered, or the last one is paid.
    */
   submit: () => Promise<void>
   submitting: Ref<boolean>
@@ -70,11 +98,11 @@ export function lineOf<Row extends { goods_id: unknown }, Line extends { goods_i
   return lines.filter(same)[rows.filter(same).indexOf(row)]
 }
 
-/** The steps of a page that turns chosen goods into a placed order and hands it to the payment. */
-export function useCheckout<Quote extends EndpointName, Place extends EndpointName, Order>(
-  { quote: source, place, check, pay }: CheckoutOptions<Quote, Place, Order>,
-): Checkout<DataOf<Quote>, Order> {
-  const quote = shallowRef<DataOf<Quote>>()
+/** The steps of a page that turns what was chosen into a placed order and hands it to the payment. */
+export function useCheckout<Order, Place extends EndpointName, Quote extends EndpointName = never>(
+  { quote: source, place, model, check, ready, pay }: CheckoutOptions<Quote, Place, Order>,
+): Checkout<Quoted<Quote>, Order> {
+  const quote = shallowRef<Quoted<Quote>>()
   const order = shallowRef<Order>()
   const notes = reactive<Notes>({})
 
@@ -94,6 +122,7 @@ export function useCheckout<Quote extends EndpointName, Place extends EndpointNa
   const changed = new Map<{ number: number }, number>()
 
   async function request(anyway: boolean) {
+    if (!source) return
     const params = source.params()
     const asked = JSON.stringify(params)
     if (placedFor && asked === quotedFor && !anyway) {
@@ -106,17 +135,17 @@ export function useCheckout<Quote extends EndpointName, Place extends EndpointNa
     const mine = ++round.value
     if (quote.value !== undefined) showLoad('计算中...', false)
     const refused = changed.size ? undefined : source.refused
-    const answer = await $http[source.method ?? 'post'](source.name, params, { warning: refused ? 'network' : true })
+    const answer = await $http[source.method ?? 'post'](source.name, params, { warning: refused ? 'network' : true, read: true })
     if (mine !== round.value) return
     answered.value = mine
 
     if (answer?.code === 200) {
-      quote.value = answer.data
+      quote.value = answer.data as Quoted<Quote>
       order.value = undefined
       quotedFor = asked
       placedFor = ''
       changed.clear()
-      source.then?.(answer.data)
+      source.then?.(answer.data as Quoted<Quote>)
       return
     }
     changed.forEach((number, line) => line.number = number)
@@ -144,45 +173,89 @@ export function useCheckout<Quote extends EndpointName, Place extends EndpointNa
     return ask()
   }
 
-  async function placeOrder(quoted: DataOf<Quote>) {
+  function send(params: Params): Promise<Envelope<DataOf<Place>> | undefined> {
+    showLoad()
+    if (!place.file) return $http.post(place.name, params, { warning: 'network' })
+    const { path, field } = place.file()
+    return $http.upload<DataOf<Place>>(path, field, 'image', { form: params, path: endpoints[place.name] })
+  }
+
+  /** The order that the server may have though its answer was lost. */
+  async function recover(params: Params, quoted: Quoted<Quote>) {
+    await wait(1000)
+    if (place.find) return place.find()
+    const answer = source && await send(params)
+    return answer?.code === 200 ? place.order(answer.data, quoted) : undefined
+  }
+
+  async function placeOrder(quoted: Quoted<Quote>) {
     const params = place.params(quoted, notes)
     placedFor = JSON.stringify(params)
-    showLoad()
-    const answer = await $http.post(place.name, params, { warning: 'network' })
-    if (answer?.code === 200) {
-      order.value = place.order(answer.data, quoted)
-    }
-    else if (answer) {
+    beginWrite(toValue(model))
+    const sending = send(params)
+    const lines = place.from && store.get(place.from)
+    if (place.from) store.remove(place.from)
+    const answer = await sending
+    // Without a login the client is on its way to one.
+    const isLost = !answer && isLogin()
+    if (place.from && lines && (answer ? answer.code !== 200 : !isLost)) store.set(place.from, lines)
+    if (answer && answer.code !== 200) {
       // Refused for good, like a quote that has grown old: the next tap brings a new one.
       placedFor = quotedFor = ''
       showToast(reasonOf(answer))
     }
+    if (answer?.code === 200) order.value = place.order(answer.data, quoted)
+    else if (isLost) order.value = await recover(params, quoted)
+    // An order stays noted while it waits for its payment.
+    if (order.value === undefined) endWrite()
+    if (isLost && order.value === undefined) await tellUnknown(toValue(model))
   }
+  onUnload(endWrite)
 
-  const { busy: submitting, submit } = useSubmit(async () => {
+  /** Brings the figures of what is bought where others stand on the screen; nothing where they are right. */
+  function requote() {
+    if (!source) return undefined
     if (quoting.value) {
       showToast('计算中...')
-      return
+      return Promise.resolve()
     }
     // One quote makes one order: other terms than it was placed with need a new one.
     const isSpent = placedFor !== '' && quote.value !== undefined && JSON.stringify(place.params(quote.value, notes)) !== placedFor
-    // After a quote that never came, the figures on the screen are not those of what is bought.
-    if (quote.value === undefined || isSpent || JSON.stringify(source.params()) !== quotedFor) {
-      await request(isSpent)
-      return
+    if (quote.value !== undefined && !isSpent && JSON.stringify(source.params()) === quotedFor) return undefined
+    return request(isSpent)
+  }
+
+  async function openPayment(placed: Order, quoted: Quoted<Quote>) {
+    const outcome = await pay(placed, quoted)
+    // What is paid in another app may still be lost sight of.
+    if (outcome !== 'handedOver') endWrite()
+    // The next tap buys the same once more.
+    if (outcome === 'paid' && order.value === placed) {
+      order.value = undefined
+      placedFor = quotedFor = ''
     }
-    const hindrance = check?.(quote.value)
+  }
+
+  const { busy: submitting, submit } = useSubmit(async () => {
+    const quoteToCome = requote()
+    if (quoteToCome) return quoteToCome
+    const quoted = quote.value as Quoted<Quote>
+    const hindrance = check?.(quoted)
     if (hindrance) {
       showToast(hindrance)
       return
     }
+    const page = currentPath()
+    if (!source && JSON.stringify(place.params(quoted, notes)) !== placedFor) order.value = undefined
     if (order.value === undefined) {
-      placing = placeOrder(quote.value).finally(() => placing = undefined)
+      if (ready && !await ready()) return
+      placing = placeOrder(quoted).finally(() => placing = undefined)
       await placing
     }
     if (order.value === undefined) return
     // Not awaited: another app may never tell how it went, and the button must stay alive.
-    void pay(order.value, quote.value)
+    if (currentPath() === page) void openPayment(order.value, quoted)
+    else void tellUnpaid(toValue(model))
   })
 
   return { quote, quoting, failed, order, notes, ask, changeNumber, submit, submitting }

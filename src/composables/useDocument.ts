@@ -3,11 +3,26 @@ import { $http } from '@/common/http'
 
 export type DocumentKind = 'BusinessLicense' | 'IdCard' | 'BankAccountPermit' | 'BankCard'
 
-/** "2020年3月5日" and "2020.03.05" → "2020-3-5", "2020-03-05" */
+/** What stands on a document; '' for what wasn't found. Which of them a kind has, the server decides. */
+const texts = {
+  companyName: '', creditCode: '', businessAddress: '',
+  name: '', idNumber: '', address: '', sex: '',
+  bankAccount: '', legalRepresentative: '', depositaryBank: '',
+  bankName: '', cardNumber: '',
+}
+
+export type DocumentTexts = typeof texts & {
+  /** Since when it is valid; nothing when the picture doesn't tell. */
+  from?: string
+  /** Until when; -1 for one without an end. */
+  to?: string | -1
+}
+
+/** "2020年3月5日" → "2020-3-5", "2020.03.05" → "2020-03-05" */
 const dateOf = (text: string) => text.replace(/[年月.]/g, '-').replace('日', '')
 
-/** What stands on a picture of a document; `from` and `to` of its validity are dates, `to` -1 when it has no end. */
-export async function readDocument(url: string, type: DocumentKind) {
+/** Has the picture of a document read, by its address on the server. Toasts why that failed. */
+export async function readDocument(url: string, type: DocumentKind): Promise<DocumentTexts | undefined> {
   showLoad('识别中...')
   const answer = await $http.post('postOcr', { url, type }, { warning: 'network' })
   if (!answer) return undefined
@@ -15,14 +30,10 @@ export async function readDocument(url: string, type: DocumentKind) {
     showToast(answer.msg)
     return undefined
   }
-  const { validPeriod = '', RegistrationDate = '', ...texts } = answer.data ?? {}
-  const [start, end = ''] = validPeriod.split('-')
-  const from = dateOf(start || RegistrationDate)
-  const to = end.includes('.') ? dateOf(end) : end.includes('长期') ? -1 : ''
-  return { ...texts, from, to }
-}
-
-/** Takes over what was read: what the picture didn't tell stays as it was typed. */
-export function fillIn<Fields extends object>(record: Fields, found: Partial<Fields>) {
-  Object.assign(record, Object.fromEntries(Object.entries(found).filter(([, value]) => value !== undefined && value !== '')))
+  const found = answer.data ?? {}
+  const [start, end = ''] = (found.validPeriod ?? '').split('-')
+  const from = dateOf(start || (found.RegistrationDate ?? ''))
+  const to = end.includes('.') ? dateOf(end) : end.includes('长期') ? -1 : undefined
+  const known = Object.keys(texts).map(name => [name, String(found[name] ?? '')])
+  return { ...Object.fromEntries(known) as typeof texts, ...from && { from }, ...to && { to } }
 }

@@ -8,18 +8,18 @@ export type LoadStatus = 'loading' | 'loadmore' | 'nomore'
 type Params = Record<string, unknown>
 
 /** The rows that an answer holds, where its type tells: `data.list`, or `data` itself. */
-type RowOf<Data> = Data extends (infer Row)[] ? Row : Data extends { list: (infer Row)[] } ? Row : unknown
+export type RowOf<Data> = Data extends (infer Row)[] ? Row : Data extends { list: (infer Row)[] } ? Row : unknown
 
 export interface PagedListOptions<Data, Row> {
   method?: 'get' | 'post'
-  /** Parameters besides the page; read anew for each request. */
+  /** Parameters besides the page; read when the list begins, so that what comes later belongs to the rows above it. */
   params?: Params | (() => Params)
   /** Where the rows are, when neither in `data.list` nor in `data` itself. */
   rows?: (data: Data) => Row[] | undefined
   pageSize?: number
-  /** What the page and its size are called in the request. Without a `sizeKey` the server knows the size. */
+  /** What the page and its size are called in the request: 'page' and 'page_size'. With an empty `sizeKey` the server knows the size. */
   pageKey?: string
-  sizeKey?: 'pageSize' | 'page_size' | ''
+  sizeKey?: string
   /** Milliseconds from the bottom of the page to the next request. */
   delay?: number
   /** For servers that page by a token: the parameters that ask for what follows, nothing at the end. */
@@ -32,12 +32,27 @@ export interface PagedListOptions<Data, Row> {
   immediate?: boolean
 }
 
+/** Rows are drawn in steps of so many: some servers answer with all that they have. */
+const step = 50
+
+/** Rows as they come: a list, now and then with gaps, or an object with numbers for keys. */
+function toRows(value: unknown): unknown[] {
+  if (typeof value !== 'object' || value === null) return []
+  const isList = Object.keys(value).every(key => /^\d+$/.test(key))
+  return isList ? Object.values(value).filter(row => row !== null && row !== undefined) : []
+}
+
 interface State<Data, Row> {
   list: Row[]
+  /** How many of them are drawn. */
+  shown: number
   /** Pages that have come. */
   page: number
   loadStatus: LoadStatus
   data?: Data
+  first?: Data
+  /** What the list is asked for with, from its first page on. */
+  source?: { name: EndpointName, params: Params }
   next?: Params
   /** Grows with each reload; an answer to an earlier one is dropped. */
   round: number
@@ -50,12 +65,21 @@ export interface PagedList<Data, Row> {
   loadStatus: ComputedRef<LoadStatus>
   /** `data` of the latest answer, for what stands beside the rows. */
   data: ComputedRef<Data | undefined>
+  /** `data` of the first page, for figures that later pages don't carry. */
+  first: ComputedRef<Data | undefined>
   /** The next page. For `onReachBottom`. */
   loadingData: () => void
   /** From the first page on; the old rows stay until the new ones are there. */
   reload: () => Promise<void>
-  /** From the first page on for something else, like another order: the old rows don't pass for it and go at once. */
+  /** From the first page on for something else, like another category: the old rows don't pass for it and go at once. */
   restart: () => Promise<void>
+  /** There is nothing to ask for, like shops near somebody who doesn't tell where he is: the list stands as empty. */
+  end: () => void
+  /**
+   * Asks again for the page of a row that something may have happened to elsewhere; the list keeps its place. A row that
+   * the server doesn't name there any more has left the list. Needs `id`.
+   */
+  renew: (row: Row) => Promise<void>
   /** Takes out a row that is gone on the server too. */
   remove: (row: Row) => void
 }
@@ -66,20 +90,24 @@ export function usePagedList<Name extends EndpointName, Row = RowOf<DataOf<Name>
   options: PagedListOptions<DataOf<Name>, Row> = {},
 ): PagedList<DataOf<Name>, Row> {
   type Data = DataOf<Name>
-  const { method = 'get', params = {}, pageSize = 10, pageKey = 'page', sizeKey = 'page_size', delay = 200, tab = () => '', immediate = true } = options
+  const { method = 'get', pageSize = 10, pageKey = 'page', sizeKey = 'page_size', delay = 200, tab = () => '', immediate = true } = options
 
   const states = reactive(new Map<string | number, unknown>()) as Map<string | number, State<Data, Row>>
   const timers = new Set<ReturnType<typeof setTimeout>>()
 
   function stateOf(key: string | number) {
-    if (!states.has(key)) states.set(key, { list: [], page: 0, loadStatus: 'loading', round: 0, asking: false, begun: false })
+    if (!states.has(key)) states.set(key, { list: [], shown: 0, page: 0, loadStatus: 'loading', round: 0, asking: false, begun: false })
     return states.get(key) as State<Data, Row>
   }
 
   function rowsOf(data: Data) {
-    if (options.rows) return options.rows(data) ?? []
-    const rows: unknown = Array.isArray(data) ? data : (data as { list?: unknown } | null)?.list
-    return Array.isArray(rows) ? rows as Row[] : []
+    const rows = options.rows ? options.rows(data) : (data as { list?: unknown }).list ?? data
+    return toRows(rows) as Row[]
+  }
+
+  /** Before anything is waited for: the tab or a filter may be another one by then. */
+  function prepare(state: State<Data, Row>) {
+    if (state.page === 0) state.source = { name: toValue(name), params: { ...toValue(options.params) } }
   }
 
   function withoutKnown(rows: Row[], known: Row[]) {
@@ -89,30 +117,29 @@ export function usePagedList<Name extends EndpointName, Row = RowOf<DataOf<Name>
     return rows.filter(row => !ids.has(id(row)))
   }
 
+  function request({ source, next }: State<Data, Row>, page: number, warning?: boolean) {
+    return $http[method](source?.name as Name, { [pageKey]: page, ...(sizeKey && { [sizeKey]: pageSize }), ...source?.params, ...next }, { read: true, warning })
+  }
+
   async function ask(state: State<Data, Row>) {
     const { round } = state
     const first = state.page === 0
     state.begun = true
     state.asking = true
     state.loadStatus = 'loading'
-    const answer = await $http[method](toValue(name), {
-      [pageKey]: state.page + 1,
-      ...(sizeKey && { [sizeKey]: pageSize }),
-      ...toValue(params),
-      ...state.next,
-    }, { read: true })
+    const answer = await request(state, state.page + 1)
     if (round !== state.round) return
 
     state.asking = false
-    if (answer?.code !== 200) {
-      // The page counts only once it has come: the next try asks for it again.
-      state.loadStatus = 'loadmore'
-      return
-    }
+    // Until its rows are there, the page can be asked for again.
+    state.loadStatus = 'loadmore'
+    if (answer?.code !== 200) return
     // Where there is nothing, some servers answer with nothing.
     const data = answer.data ?? {} as Data
     const rows = rowsOf(data)
     state.data = data
+    if (first) state.first = data
+    state.shown = Math.max(state.shown, (first ? 0 : state.list.length) + step)
     state.list = first ? rows : [...state.list, ...withoutKnown(rows, state.list)]
     state.page += 1
     state.next = options.next?.(data)
@@ -122,7 +149,12 @@ export function usePagedList<Name extends EndpointName, Row = RowOf<DataOf<Name>
 
   function loadingData() {
     const state = stateOf(tab())
+    if (state.shown < state.list.length) {
+      state.shown += step
+      return
+    }
     if (state.asking || state.loadStatus === 'nomore') return
+    prepare(state)
     state.asking = true
     state.loadStatus = 'loading'
     const { round } = state
@@ -138,12 +170,40 @@ export function usePagedList<Name extends EndpointName, Row = RowOf<DataOf<Name>
     state.round += 1
     state.page = 0
     state.next = undefined
+    prepare(state)
     return ask(state)
   }
 
+  function clear() {
+    Object.assign(stateOf(tab()), { list: [], shown: 0 })
+  }
+
   function restart() {
-    stateOf(tab()).list = []
+    clear()
     return reload()
+  }
+
+  function end() {
+    const state = stateOf(tab())
+    state.round += 1
+    clear()
+    Object.assign(state, { begun: true, asking: false, loadStatus: 'nomore' })
+  }
+
+  async function renew(row: Row) {
+    const { id } = options
+    const state = stateOf(tab())
+    const { round } = state
+    const at = state.list.indexOf(row)
+    if (!id || at < 0 || options.next) return reload()
+    const answer = await request(state, Math.floor(at / pageSize) + 1, false)
+    if (round !== state.round || answer?.code !== 200) return
+    const fresh = new Map(rowsOf(answer.data ?? {} as Data).map(one => [id(one), one]))
+    for (const one of state.list) Object.assign(one as object, fresh.get(id(one)))
+    if (fresh.has(id(row))) return
+    // Or it has only slipped to the next page: the end is looked at again.
+    if (state.loadStatus === 'nomore') state.loadStatus = 'loadmore'
+    remove(row)
   }
 
   function remove(row: Row) {
@@ -151,6 +211,8 @@ export function usePagedList<Name extends EndpointName, Row = RowOf<DataOf<Name>
     state.list = state.list.filter(other => other !== row)
     // The server's rows have moved up by one: the last page is asked for again, so that none is skipped.
     if (state.page > 0 && state.loadStatus !== 'nomore') state.page -= 1
+    // What doesn't fill the screen has no bottom to be reached.
+    if (state.list.length < 3) loadingData()
   }
 
   watch(tab, (key) => {
@@ -162,12 +224,15 @@ export function usePagedList<Name extends EndpointName, Row = RowOf<DataOf<Name>
   if (immediate) void reload()
 
   return {
-    list: computed(() => current.value.list),
-    loadStatus: computed(() => current.value.loadStatus),
+    list: computed(() => current.value.list.slice(0, current.value.shown)),
+    loadStatus: computed(() => current.value.shown < current.value.list.length ? 'loadmore' : current.value.loadStatus),
     data: computed(() => current.value.data),
+    first: computed(() => current.value.first),
     loadingData,
     reload,
     restart,
+    end,
+    renew,
     remove,
   }
 }

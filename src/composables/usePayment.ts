@@ -1,13 +1,16 @@
 import { onShow } from '@dcloudio/uni-app'
-import { computed, ref, shallowRef } from 'vue'
+import { computed, onMounted, ref, shallowRef } from 'vue'
 import type { EndpointName } from '@/common/endpoints'
 import { showLoad, showModal, showToast } from '@/common/feedback'
 import type { Envelope } from '@/common/http'
 import { $http } from '@/common/http'
 import { currentPath, goBack, jumpTo } from '@/common/navigate'
+import type { Credit } from '@/common/outcome'
+import { askCredit, beginWrite, endWrite, isSpent, tellInterrupted, tellPaid, tellUnknown } from '@/common/outcome'
 import { AppOpenWx, AppPay, payParam } from '@/common/payment'
 import { route } from '@/common/route'
 import { store } from '@/common/store'
+import { isLogin } from '@/common/user'
 import { wait } from '@/common/wait'
 import { useSubmit } from './useSubmit'
 
@@ -15,11 +18,12 @@ import { useSubmit } from './useSubmit'
 export interface ResultPage {
   /** In place of this page, or on top of it for a page that the user comes back to. 'replace' unless told otherwise. */
   open?: 'replace' | 'push'
-  /** Milliseconds from the outcome to the page; 800 unless told otherwise. */
+  /** Milliseconds from the outcome to the page; 800 in place of this page, 500 on top of it, unless told otherwise. */
   delay?: number
-  /** The word that leads to the order list; the payment's `model` when the page is replaced, else none. */
-  model?: string
-  /** Points paid; the payment's `points` unless told otherwise. */
+  /** The word that leads to the order list; the payment's `model` when the page is replaced, else none. `false`: none. */
+  model?: string | false
+  /** Paid; the payment's own unless told otherwise. */
+  amount?: number | string
   points?: number | string
   /** A reward or another figure that the result page shows for some models. */
   extra?: number | string
@@ -44,14 +48,20 @@ export interface Payment {
   points?: number | string
   /** The last field of the mini program's path. */
   extra?: number | string
+  /** What the mini program's path has otherwise than the result page. */
+  miniProgram?: { amount?: number | string, points?: number | string }
 
   /** Pays this way without a choice: 3 balance, 4 points, 5 a property fee of zero. All three ask for the password. */
   payType?: 3 | 4 | 5
   /** Off: the picker has no balance row. */
   balance?: boolean
-  /** 'O2O': the balance may pay a part of the amount; `is_cross_pay` is posted as well. */
+  /**
+   * 'O2O': the balance may pay a part of the amount; `is_cross_pay` is posted as well. Without the balance row that
+   * was settled before: `is_cross_pay` in `params` stands.
+   */
   mode?: 'O2O'
-  /** Points that the picker shows beside the amount. */
+  /** What the picker shows: another amount than is paid, and points beside it. */
+  shownAmount?: number | string
   shownPoints?: number | string
   /** The pay types that are paid inside the operator's mini program; 7, 14, 16 and 18 unless told otherwise. */
   miniProgramTypes?: number[]
@@ -60,8 +70,11 @@ export interface Payment {
   closePicker?: 'ask' | 'stay'
   /** The same for the password; like the picker unless told otherwise. */
   closePassword?: 'ask' | 'stay'
-  /** A user who won't set a trading password ends on the failure result ('fail') or just stays ('stay'). */
-  noPassword?: 'fail' | 'stay'
+  /**
+   * A user who won't set a trading password ends on the failure result ('fail') or just stays ('stay'). 'skip': nobody is
+   * asked to set one; the server says so.
+   */
+  noPassword?: 'fail' | 'stay' | 'skip'
   /** A payment that the server refuses ends on the failure result ('fail') or just stays ('stay'). */
   refused?: 'fail' | 'stay'
   /** After the hand-over to the mini program: stay, go back after a second, or ask the user to refresh the page. */
@@ -69,15 +82,34 @@ export interface Payment {
 
   /** The result page; `false` for none. A function decides by the outcome and may wait for something first. */
   result?: ResultPage | false | ((paid: boolean) => ResultPage | false | Promise<ResultPage | false>)
-  /** The toasts after a payment by Alipay or WeChat. */
+  /** As soon as the outcome is known, before the result page: the page brings itself up to date. */
+  then?: (paid: boolean) => void
+
+  /** The toasts after a payment by Alipay or WeChat; `failedText` also where the balance was declined. */
   paidText?: string
   failedText?: string
   /** The toast after a payment by balance or points: a text, or `true` for the server's own. None unless told otherwise. */
   settledText?: string | true
+
+  /**
+   * Asks the server whether the order is paid, after an answer that was lost; `undefined`: it can't say. Without it the
+   * balance or the points tell. Where they can't, the user is shown the order list.
+   */
+  settled?: () => Promise<boolean | undefined>
+  /** The page that lists what was paid, where the result page's word doesn't lead to it. */
+  list?: string
 }
 
-/** `handedOver`: it is paid in another app, which tells us nothing. That is no failure. */
+/**
+ * `handedOver`: it is paid in another app, which tells us nothing. That is no failure. `failed`: nothing says that it is
+ * paid; an answer may have been lost, so an order on the page is best asked for anew.
+ */
 export type PaymentOutcome = 'paid' | 'failed' | 'handedOver' | 'givenUp'
+
+/** What the end of a payment is made of. */
+type Ending = Pick<Payment, 'amount' | 'model' | 'points' | 'result' | 'then' | 'list'>
+type Params = Record<string, unknown>
+type Figure = number | string | undefined
 
 export interface PayChoice {
   payType: number
@@ -87,7 +119,20 @@ export interface PayChoice {
 /** Balance, points and zero fees: the server settles them itself, against the trading password. */
 const settledByServer = [3, 4, 5]
 
-const messageOf = ({ msg, data }: Envelope) => msg || (data as { errMsg?: string } | null)?.errMsg || '支付失败'
+const reasonOf = ({ msg, data }: Envelope) => msg || (data as { errMsg?: string } | null)?.errMsg || '支付失败'
+
+/** What names the order list: the word on the result page, else the payment's own. */
+function wordOf({ list, result, model }: Ending) {
+  return list ?? ((typeof result === 'object' && result.model) || model)
+}
+
+/** The credit that pays, and how much of it; nothing for a fee of zero. */
+function priceOf({ amount, points, params }: Payment, payType: number): { credit: Credit, amount: Figure } | undefined {
+  if (payType === 3) return { credit: 'credit2', amount }
+  if (payType !== 4) return undefined
+  const { total_points } = typeof params === 'function' ? params(payType) : params
+  return { credit: 'credit1', amount: points ?? total_points as Figure }
+}
 
 let isAskingSecurity = false
 
@@ -108,6 +153,11 @@ export function usePayment() {
   let answerSheet: (given?: unknown) => void = () => {}
   let comeBack = () => {}
   onShow(() => comeBack())
+  onMounted(tellInterrupted)
+
+  /** The page that pays. Nothing of it comes up on another one. */
+  let page = ''
+  const isHere = () => currentPath() === page
 
   /** Shows a sheet; nothing comes back from one that is given up or pushed aside by a new payment. */
   function ask<Given>(kind: 'payType' | 'password') {
@@ -120,21 +170,38 @@ export function usePayment() {
     })
   }
 
-  const { busy: isSending, submit: send } = useSubmit((endpoint: EndpointName, form: Record<string, unknown>) => {
+  /**
+   * Answers with what decides the payment. Nothing: not paid, or not known, and the user has been told. A browser may send
+   * a request again whose connection broke: a refusal, too, can mean that the order is paid.
+   */
+  const { busy: isSending, submit: send } = useSubmit(async (current: Payment, payType: number, form: Params, before?: Promise<Figure>): Promise<Envelope | undefined> => {
     showLoad('支付中...')
-    return $http.post(endpoint, form)
+    const answer = await $http.post(current.endpoint, form, { warning: 'network' })
+    if (answer && (answer.code === 200 || (answer.code === 500 && answer.data))) return answer
+    // Only what the server settles itself can have been paid by now. Without a login the client is on its way to one.
+    const canBePaid = settledByServer.includes(payType) && isLogin()
+    const price = priceOf(current, payType)
+    const paid = canBePaid && (current.settled ? await current.settled() : price && await isSpent(price.credit, await before, price.amount, answer ? 0 : 1000))
+    if (paid) return { code: 200, msg: '支付成功', data: true }
+    if (answer) showToast(reasonOf(answer))
+    else if (paid === undefined) await tellUnknown(wordOf(current))
+    else if (canBePaid) showToast('支付未完成，请重试')
+    return undefined
   })
 
-  const { busy: isLeaving, submit: showResult } = useSubmit(async (current: Payment, paid: boolean) => {
-    const page = currentPath()
+  const { busy: isLeaving, submit: showResult } = useSubmit(async (current: Ending, paid: boolean) => {
+    current.then?.(paid)
     const { result = {}, amount, points = 0 } = current
     const chosen = typeof result === 'function' ? await result(paid) : result
-    if (!chosen) return
-    const { open = 'replace', delay = 800, model = open === 'replace' ? current.model : undefined, ...figures } = chosen
-    await wait(delay)
-    // The user may have left meanwhile.
-    if (currentPath() !== page) return
-    jumpTo(route('/hetero/result/index', { type: paid ? 1 : 2, amount, points, model, ...figures }), open === 'replace' ? 4 : 1)
+    if (chosen && isHere()) {
+      const { open = 'replace', delay = open === 'replace' ? 800 : 500, model = open === 'replace' && current.model, ...figures } = chosen
+      await wait(delay)
+      if (isHere()) {
+        jumpTo(route('/hetero/result/index', { type: paid ? 1 : 2, amount, points, model: model || undefined, ...figures }), open === 'replace' ? 4 : 1)
+        return
+      }
+    }
+    if (paid && !isHere()) await tellPaid(wordOf(current))
   })
 
   /** Answers whether the user has a trading password; who has none is led to the page that sets one. */
@@ -153,41 +220,50 @@ export function usePayment() {
   }
 
   async function openMiniProgram(current: Payment, { payType, isCrossPay }: PayChoice): Promise<PaymentOutcome> {
-    const { model, amount, points, extra = isCrossPay, afterMiniProgram } = current
+    const { model, amount, points, extra = isCrossPay, afterMiniProgram, miniProgram } = current
     const orderNo = typeof current.orderNo === 'function' ? await current.orderNo(payType) : current.orderNo
-    if (!orderNo) return 'failed'
+    if (!orderNo) {
+      if (current.refused !== 'stay') await showResult(current, false)
+      return 'failed'
+    }
     const ids = store.get('huiWc') || undefined
-    AppOpenWx({ original_id: ids?.wx_mp_original_id ?? '', path: payParam({ orderNo, model, amount, points, extra }) })
+    AppOpenWx({ original_id: ids?.wx_mp_original_id ?? '', path: payParam({ orderNo, model, amount, points, extra, ...miniProgram }) })
     if (afterMiniProgram === 'back') {
-      const page = currentPath()
       await wait(1000)
-      if (currentPath() === page) goBack()
+      if (isHere()) goBack()
     }
     if (afterMiniProgram === 'remind') await showModal({ content: '如已支付，请刷新页面', cancel: false })
     return 'handedOver'
   }
 
-  async function pay(current: Payment, choice: PayChoice, password?: string): Promise<PaymentOutcome> {
-    const { endpoint, params, mode, miniProgramTypes = [7, 14, 16, 18], paidText = '支付成功', failedText = '支付失败或者取消支付', settledText } = current
+  async function pay(current: Payment, choice: PayChoice, password?: string, before?: Promise<Figure>): Promise<PaymentOutcome> {
+    const { params, mode, miniProgramTypes = [7, 14, 16, 18], paidText = '支付成功', failedText = '支付失败或者取消支付', settledText } = current
     const { payType, isCrossPay } = choice
     if (miniProgramTypes.includes(payType)) return openMiniProgram(current, choice)
 
     const form = typeof params === 'function'
       ? params(payType)
       : { ...params, ...mode && { is_cross_pay: isCrossPay }, pay_type: payType, source: '' }
-    const answer = await send(endpoint, { ...form, password })
-    if (!answer) return 'failed'
-    if (answer.code !== 200) {
-      showToast(messageOf(answer))
-      if (current.refused !== 'stay') await showResult(current, false)
-      return 'failed'
-    }
-
+    beginWrite(wordOf(current))
+    const answer = await send(current, payType, { ...form, password }, before)
     const isSettled = settledByServer.includes(payType)
-    const paid = isSettled ? Boolean(answer.data) : await AppPay(answer, payType)
+    const paid = answer?.code === 200 && (isSettled ? Boolean(answer.data) : await AppPay(answer, payType))
+    endWrite()
+    if (!answer) return 'failed'
     if (paid === null) return 'handedOver'
-    if (!isSettled) showToast(paid ? paidText : failedText)
-    else if (!paid || settledText) showToast(paid && typeof settledText === 'string' ? settledText : messageOf(answer))
+    if (answer.code !== 200) {
+      showToast(reasonOf(answer))
+      if (current.refused === 'stay') return 'failed'
+    }
+    else if (!isSettled) {
+      showToast(paid ? paidText : failedText)
+    }
+    else if (!paid) {
+      showToast(current.failedText ?? reasonOf(answer))
+    }
+    else if (settledText) {
+      showToast(settledText === true ? answer.msg || '支付成功' : settledText)
+    }
     await showResult(current, paid)
     return paid ? 'paid' : 'failed'
   }
@@ -197,6 +273,7 @@ export function usePayment() {
     // While a payment is on its way, or its result page, a tap starts no other one.
     if (isSending.value || isLeaving.value) return 'givenUp'
     answerSheet()
+    page = currentPath()
     payment.value = next
     round.value++
     if (!next.orderNo) {
@@ -204,17 +281,22 @@ export function usePayment() {
       return 'givenUp'
     }
     const hasPassword = askSecurity()
-    const choice = next.payType ? { payType: next.payType, isCrossPay: 0 as const } : await ask<PayChoice>('payType')
+    const choice: PayChoice | undefined = next.payType ? { payType: next.payType, isCrossPay: 0 } : await ask<PayChoice>('payType')
     if (!choice) return 'givenUp'
+    // The balance had its say before: a part of it is already in the order.
+    if (next.balance === false && typeof next.params === 'object') choice.isCrossPay = Number(next.params.is_cross_pay) === 1 ? 1 : 0
     if (!settledByServer.includes(choice.payType)) return pay(next, choice)
 
-    if (!await requirePassword(hasPassword)) {
+    if (next.noPassword !== 'skip' && !await requirePassword(hasPassword)) {
       if (next.noPassword !== 'stay') await showResult(next, false)
       return 'givenUp'
     }
     if (payment.value !== next) return 'givenUp'
+    // Known before it is spent: should the answer get lost, the difference tells.
+    const spent = next.settled ? undefined : priceOf(next, choice.payType)
+    const before = spent && askCredit(spent.credit)
     const password = await ask<string>('password')
-    return password ? pay(next, choice, password) : 'givenUp'
+    return password ? pay(next, choice, password, before) : 'givenUp'
   }
 
   const { submit: close } = useSubmit(async () => {
@@ -236,7 +318,16 @@ export function usePayment() {
     /** The money is on its way, or the result page. */
     busy: computed(() => isSending.value || isLeaving.value),
     start,
-    requirePassword: () => requirePassword(),
+    /**
+     * For pages that want a trading password before they place an order. With a payment, who sets none ends on its
+     * failure result.
+     */
+    requirePassword: async (refused?: Ending) => {
+      page = currentPath()
+      const has = await requirePassword()
+      if (!has && refused) await showResult(refused, false)
+      return has
+    },
     // A second tap may arrive when the next sheet is already asked for.
     choose: (choice: PayChoice) => sheet.value === 'payType' && answerSheet(choice),
     enter: (password: string) => sheet.value === 'password' && answerSheet(password),

@@ -33,10 +33,11 @@ export async function takePicture(options?: UploadOptions, source?: Source) {
   const [path] = await pickPictures(1, source)
   if (!path) return undefined
   showLoad('图片上传..')
-  const url = await uploadPicture(path, options)
+  const answer = await $http.upload(path, 'file', 'image', options)
   hideLoad()
-  if (!url) showToast('图片上传失败')
-  return url
+  if (answer?.code === 200 && answer.data?.url) return answer.data.url
+  showToast(answer?.code !== 200 && answer?.msg || '图片上传失败')
+  return undefined
 }
 
 export interface Picture {

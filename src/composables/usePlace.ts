@@ -3,8 +3,9 @@ import { computed, shallowRef } from 'vue'
 import type { Geocoding } from '@/common/endpoints/address'
 import { showToast } from '@/common/feedback'
 import { $http } from '@/common/http'
-import { bindSSXAddress, getLocationFun } from '@/common/place'
+import { bindSSXAddress, getLocationFun, keepPosition } from '@/common/place'
 import { chooseLocation } from '@/common/platform/mapChooser'
+import { regionCodes } from '@/common/regions'
 import { store } from '@/common/store'
 import { mapText } from '@/common/text'
 
@@ -13,12 +14,22 @@ export interface LatLng {
   lng: number
 }
 
+/** A province, a city and an area: their names, and the codes that the server knows them by. */
+export interface PlaceRegion {
+  names: Record<'province' | 'city' | 'area', string>
+  codes: Record<'province' | 'city' | 'area', string>
+  /** The whole address as the map service writes it. */
+  address: string
+}
+
 export interface PlaceOptions {
-  /** There is a position, from wherever: load what lies near it. */
-  then?: (position: LatLng) => void
+  /** There is a position, from wherever: load what lies near it. One that was picked on the map has a name and an address. */
+  then?: (position: LatLng, picked?: { name: string, address: string }) => void
+  /** The position's region is known, a moment later. */
+  known?: (region: PlaceRegion) => void
   /** There is none: the list that waits for it has come to its end. */
   failed?: () => void
-  /** Where the phone is matters here only: the other pages keep the place that the user has picked. */
+  /** The place counts for this page alone: where a shop stands, where an errand leads. The other pages keep theirs. */
   passing?: boolean
 }
 
@@ -34,33 +45,45 @@ export interface Place {
   choose: () => Promise<void>
 }
 
+function regionOf({ addressComponent, formatted_address }: Geocoding['regeocode']): PlaceRegion {
+  const { province, city, district, adcode } = addressComponent
+  return {
+    // A city that is a province of its own has no second name.
+    names: { province: mapText(province), city: mapText(city) || mapText(province), area: mapText(district) },
+    codes: regionCodes(mapText(adcode)),
+    address: mapText(formatted_address),
+  }
+}
+
 /** Where the user is, or wants to be. The position is kept for every page unless told otherwise; call `locate` to begin. */
-export function usePlace({ then, failed, passing = false }: PlaceOptions = {}): Place {
+export function usePlace({ then, known, failed, passing = false }: PlaceOptions = {}): Place {
   const position = shallowRef<LatLng>()
   const regeocode = shallowRef<Geocoding['regeocode']>()
   const picked = shallowRef('')
 
   async function describe({ lat, lng }: LatLng) {
-    bindSSXAddress({ lat, lng })
     const answer = await $http.get('getAd_RegionByLocation', { location: `${lng},${lat}` }, { warning: false })
     if (!answer || position.value?.lat !== lat || position.value.lng !== lng) return
-    if (answer.code !== 200) showToast('地址解析失败')
-    else if (Number(answer.data?.status) !== 1 || answer.data.info !== 'OK') showToast('地址逆解析失败')
-    else regeocode.value = answer.data.regeocode
+    if (answer.code !== 200) {
+      showToast('地址解析失败')
+    }
+    else if (Number(answer.data?.status) !== 1 || answer.data.info !== 'OK') {
+      showToast('地址逆解析失败')
+    }
+    else {
+      regeocode.value = answer.data.regeocode
+      known?.(regionOf(answer.data.regeocode))
+    }
   }
 
-  function take(found: LatLng, name = '') {
+  function take(found: LatLng, place?: { name: string, address: string }) {
     position.value = found
     regeocode.value = undefined
-    picked.value = name
+    picked.value = place ? place.name || place.address : ''
+    // Where a shop or an errand is says nothing of the user.
+    if (!passing || !place) bindSSXAddress(found)
     void describe(found)
-    then?.(found)
-  }
-
-  function keep(found: LatLng, name?: string) {
-    store.set('lat', found.lat)
-    store.set('lng', found.lng)
-    take(found, name)
+    then?.(found, place)
   }
 
   async function locate(fresh = false) {
@@ -71,20 +94,23 @@ export function usePlace({ then, failed, passing = false }: PlaceOptions = {}): 
       return
     }
     const found = await getLocationFun()
-    if (found.code === 0) {
-      const here = { lat: found.data.latitude, lng: found.data.longitude }
-      if (passing) take(here)
-      else keep(here)
+    if (found.code !== 0) {
+      showToast(found.msg)
+      failed?.()
       return
     }
-    showToast(found.msg)
-    failed?.()
+    if (!passing) keepPosition(found.data)
+    take({ lat: found.data.latitude, lng: found.data.longitude })
   }
 
   async function choose() {
     const chosen = await chooseLocation()
-    if (chosen) keep({ lat: chosen.latitude, lng: chosen.longitude }, chosen.name || chosen.address)
-    else showToast('取消选择或定位失败')
+    if (!chosen) {
+      showToast('取消选择或定位失败')
+      return
+    }
+    if (!passing) keepPosition(chosen, true)
+    take({ lat: chosen.latitude, lng: chosen.longitude }, { name: chosen.name, address: chosen.address })
   }
 
   const name = computed(() => {

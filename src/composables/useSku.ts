@@ -86,7 +86,8 @@ export function useSku<Sku extends object>(skus: MaybeRefOrGetter<Sku[] | undefi
   const pictureOf = (sku: Sku | undefined) => String(read(sku, options.picture ?? 'spec_img') ?? '')
 
   function specsOf(sku: Sku) {
-    const listed = [...specs(sku)]
+    // A specification without a value is none.
+    const listed = specs(sku).filter(spec => spec?.spec_value != null)
     if (top === 'last') return listed.reverse()
     return listed.sort((a, b) => Number(a.level ?? 0) - Number(b.level ?? 0))
   }
@@ -174,7 +175,7 @@ export function useSku<Sku extends object>(skus: MaybeRefOrGetter<Sku[] | undefi
     get chosen() { return current.value?.sku },
     get rows() { return rows.value },
     get values() { return current.value?.specs.map(spec => spec.spec_value) ?? [] },
-    get price() { return read(current.value?.sku, options.price ?? 'price') as number | string ?? 0 },
+    get price() { return read(current.value?.sku, options.price ?? 'price') as number | string ?? '--' },
     get points() { return Number(read(current.value?.sku, options.points ?? 'points') ?? 0) },
     get stock() { return stockOf(current.value?.sku) },
     get picture() { return pictureOf(current.value?.sku) },

@@ -1,44 +1,82 @@
 import type { Ref } from 'vue'
 import { computed, ref } from 'vue'
 import { isFine } from '@/common/checks'
+import type { RegionNode } from '@/common/records'
+import type { DocumentKind, DocumentTexts } from './useDocument'
+import { readDocument } from './useDocument'
 import { useSubmit } from './useSubmit'
 
 type Name<Fields> = Extract<keyof Fields, string>
+
+/**
+ * text, area: typed. number: digits alone. amount: with decimals.
+ * date: "2026-5-1". times: opening hours, "9:00-21:30".
+ * choice: one of several that stand open. list: one of several in a sheet.
+ * region: names joined by "-", and codes in fields of their own.
+ * picture: uploaded at once; a document is read.
+ * pick: chosen by `pick`, on a page or a map.
+ * fact: only shown.
+ * own: drawn by the page, in the slot with the field's name.
+ */
+type Kind = 'text' | 'number' | 'amount' | 'area' | 'date' | 'times' | 'choice' | 'list' | 'region' | 'picture' | 'pick' | 'fact' | 'own'
 
 /** One row of a form that is told as a table. */
 export interface FormField<Fields> {
   name: Name<Fields>
   label: string
   /** 'text' unless told otherwise. */
-  kind?: 'text' | 'number' | 'area' | 'date' | 'choice' | 'list' | 'region' | 'picture'
+  kind?: Kind
   placeholder?: string
+  /** Shown by a tap on a question mark beside the label. */
+  help?: string
   maxlength?: number
   /** Behind the input: "元". */
   unit?: string
-  /** For a choice that stands open, and for a list in a sheet. */
+  /** For a choice and a list. */
   options?: () => readonly { name: string, value: string | number, hint?: string }[]
   /** A date that may be without an end: then it is -1. */
   endless?: boolean
-  /** How many levels a region has, and the fields that take their codes. */
+  /** How many levels a region has, where they come from when not from the platform's list, and the fields for their codes. */
+  levels?: 1 | 2 | 3 | (() => number)
+  regions?: () => Promise<RegionNode[]>
   codes?: Name<Fields>[]
-  levels?: 2 | 3
+  /** What a picture shows, and which fields take what stands on it. What the user has typed stays. */
+  document?: DocumentKind
+  into?: (found: DocumentTexts) => Partial<Fields>
+  /** Opens the page or map on which it is chosen. */
+  pick?: () => unknown
+  /** What is shown in place of the value: the name of an id. */
+  text?: () => string | undefined
   /** Only asked for then. */
   when?: () => boolean
   /** The toast when it is empty; without it the field may be. */
   missing?: string
+  /** May be empty then, in spite of `missing`. */
+  optional?: () => boolean
   /** What else may be wrong with it. */
   check?: () => string | false
   /** Its place among the checks, where that is another than on the screen. */
   rank?: number
-  /** After a choice, or a picture's upload. */
-  then?: (value: string) => unknown
+  /** Why it can't be chosen yet: toasted in place of opening its sheet. */
+  notYet?: () => string | false
+  /** After a choice. */
+  then?: (value: string | number) => unknown
+}
+
+export interface FormPart<Fields> {
+  title?: string
+  /** Under the rows. */
+  note?: string
+  when?: () => boolean
+  fields: FormField<Fields>[]
 }
 
 export interface FormStep<Fields> {
-  name: string
-  parts: { title?: string, note?: string, when?: () => boolean, fields: FormField<Fields>[] }[]
+  /** In the row of steps; a form of one step needs none. */
+  name?: string
+  parts: FormPart<Fields>[]
   /** Sends what is due after this step; the form goes on when it answers true. */
-  save?: () => Promise<boolean>
+  save?: () => unknown
 }
 
 export interface StepForm<Fields> {
@@ -46,14 +84,21 @@ export interface StepForm<Fields> {
   steps: FormStep<Fields>[]
   readonly at: number
   readonly isFixed: boolean
+  /** What the user enters. */
   write: (fields: object) => void
+  /** What is found for the user, on a picture or a map: fills all but the fields that he has typed in himself. */
+  fill: (fields: Partial<Fields>) => void
+  read: (url: string, field: FormField<Fields>) => Promise<void>
   go: (step: number) => void
   next: () => Promise<unknown>
 }
 
 export const isEmpty = (value: unknown) => value === '' || value === undefined || value === null
 
-/** A form of several steps. `<StepForm :form="form" />` draws it; the page tells its rows and how it is sent. */
+/**
+ * A form that is told as a table, in one step or several. `<StepForm :form="form" />` draws it; the page tells its rows and
+ * how it is sent. While `isFixed`, it can only be read.
+ */
 export function useStepForm<Fields extends object>(record: Fields, steps: FormStep<Fields>[], isFixed: Ref<boolean> = ref(false)): StepForm<Fields> {
   const at = ref(0)
   const isAsked = ({ when }: { when?: () => boolean }) => !when || when()
@@ -68,14 +113,31 @@ export function useStepForm<Fields extends object>(record: Fields, steps: FormSt
     const from = at.value
     if (!isFixed.value) {
       const ranked = [...asked.value].sort((one, other) => (one.rank ?? 0) - (other.rank ?? 0))
-      if (!isFine(...ranked.flatMap(({ name, missing = '', check }) => [isEmpty(record[name]) && missing, check?.() ?? false]))) return
+      const problems = ranked.flatMap(({ name, missing = '', optional, check }) => [isEmpty(record[name]) && !optional?.() && missing, check?.() ?? false])
+      if (!isFine(...problems)) return
       const { save } = steps[from]
       if (save && !await save()) return
     }
     if (from < steps.length - 1) go(from + 1)
   })
 
-  const write = (fields: object) => void Object.assign(record, fields)
+  const typed = new Set<string>()
 
-  return { record, steps, write, get at() { return at.value }, get isFixed() { return isFixed.value }, go, next }
+  function write(fields: object) {
+    Object.assign(record, fields)
+    for (const [name, value] of Object.entries(fields)) isEmpty(value) ? typed.delete(name) : typed.add(name)
+  }
+
+  function fill(fields: Partial<Fields>) {
+    Object.assign(record, Object.fromEntries(Object.entries(fields).filter(([name, value]) => value !== undefined && !typed.has(name))))
+  }
+
+  async function read(url: string, { name, document, into }: FormField<Fields>) {
+    if (!document) return
+    const found = await readDocument(url, document)
+    // Another picture may have taken its place meanwhile.
+    if (found && into && record[name] === url) fill(into(found))
+  }
+
+  return { record, steps, write, fill, read, get at() { return at.value }, get isFixed() { return isFixed.value }, go, next }
 }

@@ -93,7 +93,7 @@ test('who has to log in again while ordering comes back to the same goods', asyn
   await app.screen.getByRole('checkbox').click()
   await app.screen.getByText('立即登录').click()
   await app.isAt('/pages/order/confirmOrder')
-  await expect(app.screen).toContainText('阳山水蜜桃')
+  await expect(app.screen.locator('.foot-bar')).toContainText('57.90')
 })
 
 test('the pieces of one line change, and go back when the shop has fewer', async ({ app }) => {
@@ -174,6 +174,15 @@ test('a received parcel earns points and is reviewed with a picture', async ({ a
   await shoes.getByText('查看评价').click()
   await expect(app.screen).toContainText('轻便透气，尺码标准')
   await expect(app.screen.locator('.pictures uni-image')).toHaveCount(1)
+})
+
+test('a receipt whose answer is lost is known all the same', async ({ app, page }) => {
+  await app.open('/pages/order/list?status=3')
+  const shoes = order(app, '缓震跑步鞋')
+  await app.fail({ mode: 'lose', only: ['postOr_confirmReceipt'], times: 1 })
+  await shoes.getByText('确认收货').click()
+  await page.locator('uni-modal').getByText('确认收货', { exact: true }).click()
+  await expect(shoes).toHaveCount(0)
 })
 
 test('goods go back, and the money comes', async ({ app, page }) => {

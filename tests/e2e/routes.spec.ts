@@ -60,7 +60,7 @@ async function back(page: Page, position: number) {
   return page.locator(`uni-page[data-page="${base}"]`).waitFor({ timeout: 5000 }).then(() => true, () => false)
 }
 
-async function openTab(context: BrowserContext, queue: string[], problems: Set<string>) {
+async function openTab(context: BrowserContext, queue: string[], problems: Set<string>, countsErrors: boolean) {
   const page = await context.newPage()
   const app = new App(page)
   let route = base
@@ -70,9 +70,13 @@ async function openTab(context: BrowserContext, queue: string[], problems: Set<s
     isSound = false
     problems.add(`${route}: ${problem.split('\n').slice(0, 2).join('\n')}`)
   }
-  page.on('pageerror', error => note(error.stack ?? error.message))
+  const noteError = (error: string) => {
+    if (countsErrors) note(error)
+    else isSound = false
+  }
+  page.on('pageerror', error => noteError(error.stack ?? error.message))
   page.on('console', (message) => {
-    if (message.type() === 'error' && !message.text().startsWith('Failed to load resource')) note(message.text())
+    if (message.type() === 'error' && !message.text().startsWith('Failed to load resource')) noteError(message.text())
   })
   await app.open(`/${base}`)
   await settle(page)
@@ -99,6 +103,9 @@ const modes = [
   { title: 'refusing everything', mode: 'refuse' },
   { title: 'answering empty', mode: 'empty' },
   { title: 'out of reach', mode: 'drop' },
+  { title: 'acting without an answer', mode: 'lose' },
+  // A part of a page may fail then, but never the page.
+  { title: 'answering in pieces', mode: 'garble' },
 ] as const
 
 for (const { title, mode } of modes) {
@@ -108,7 +115,7 @@ for (const { title, mode } of modes) {
     await context.clock.install()
     const queue = [...routes]
     const problems = new Set<string>()
-    const runs = await Promise.all(Array.from({ length: tabs }, () => openTab(context, queue, problems)))
+    const runs = await Promise.all(Array.from({ length: tabs }, () => openTab(context, queue, problems, mode !== 'garble')))
     await app.fail({ mode })
     await Promise.all(runs.map(run => run()))
     if (problems.size) throw new Error(`${problems.size} problems:\n\n${[...problems].join('\n\n')}`)

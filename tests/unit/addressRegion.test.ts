@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { readChoice, readParsed, readPosition } from '@/pages/address/region'
+import { readChoice, readParsed, readPosition } from '@/common/addressParts'
 
 const inHangzhou = {
   province: '浙江省',

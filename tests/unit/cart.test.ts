@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import type { CartLine } from '@/common/endpoints/mall'
-import { countOf, sumOf, useCart } from '@/pages/cart/useCart'
+import { countOf, sumOf } from '@/composables/useCart'
+import { unitPrice, useMallCart } from '@/pages/cart/useCart'
 import { openPage } from './support/page'
 import { phone } from './support/phone'
 
@@ -19,7 +20,7 @@ test.each<[name: string, lines: Partial<CartLine>[], sum: number, count: number 
   ['nothing', [], 0, 0],
 ])('adds up the cart: %s', (_, lines, sum, count) => {
   const cart = lines.map((rest, at) => line(at, rest))
-  expect(sumOf(cart)).toBe(sum)
+  expect(sumOf(cart, unitPrice)).toBe(sum)
   expect(countOf(cart)).toBe(count)
 })
 
@@ -27,7 +28,7 @@ const groups = (shops: CartLine[][]) => ({ list: shops.map(goods_list => ({ merc
 
 /** A cart of several shops; `sent` are the parameters of the changes on their way. */
 async function openCart(...shops: CartLine[][]) {
-  const { result: cart, tell } = openPage(useCart)
+  const { result: cart, tell } = openPage(useMallCart)
   await settled()
   phone.requests[0].succeed(groups(shops))
   await settled()

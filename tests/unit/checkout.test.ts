@@ -1,7 +1,10 @@
 import { expect, test, vi } from 'vitest'
 import { reactive, ref } from 'vue'
+import type { OrderLine, UserInfo } from '@/common/records'
+import { store } from '@/common/store'
 import { lineOf, useCheckout } from '@/composables/useCheckout'
 import { useCoupons } from '@/composables/useCoupons'
+import type { PaymentOutcome } from '@/composables/usePayment'
 import { openPage } from './support/page'
 import { phone } from './support/phone'
 
@@ -9,21 +12,25 @@ const settled = () => new Promise(resolve => setTimeout(resolve))
 
 /** A confirm page with one line; `quotes` and `orders` are what it has asked for. */
 function checkoutPage() {
+  store.set('uSid', 's1')
+  store.set('userInfo', { no: 'u1' } as UserInfo)
   const line = reactive({ goods_id: 1, number: 1 })
   const deduce = ref(0)
-  const pay = vi.fn()
+  const pay = vi.fn<(order: string) => undefined>()
   const refused = vi.fn()
   const { result, tell } = openPage(() => useCheckout({
     quote: { name: 'postSh_orderExpenses', params: () => ({ number: line.number }), refused },
     place: {
       name: 'postSh_placeOrder',
       params: quote => ({ pay_unionId: (quote as { payId: string }).payId, is_deduce: deduce.value }),
-      order: placed => (placed as { trade_id: string }).trade_id,
+      order: ({ trade_id }) => trade_id,
+      from: 'orderArr',
     },
+    model: 'shop',
     pay,
   }))
   const asked = (word: string) => phone.requests.filter(({ path }) => path.includes(word))
-  return { ...result, tell, line, deduce, pay, refused, quotes: () => asked('order-expenses'), orders: () => asked('place-order'), paid: () => pay.mock.calls.map(([order]) => order as string) }
+  return { ...result, tell, line, deduce, pay, refused, quotes: () => asked('order-expenses'), orders: () => asked('place-order'), paid: () => pay.mock.calls.map(([order]) => order) }
 }
 
 async function quotedPage() {
@@ -122,27 +129,90 @@ test('a quote makes one order: other terms take a new quote first', async () => 
   expect(page.order.value).toBeUndefined()
 })
 
-test('an order whose answer was lost is asked for again, not placed anew, and never at other terms', async () => {
+test('an order whose answer was lost is asked for once more by itself, at the same terms', async () => {
   const page = await quotedPage()
   void page.submit()
   page.orders()[0].fail()
+  await expect.poll(() => page.orders().length, { timeout: 3000 }).toBe(2)
+  expect(page.orders()[1].options.data).toEqual(page.orders()[0].options.data)
+  page.orders()[1].succeed({ trade_id: 'A' })
   await settled()
+  expect(page.paid()).toEqual(['A'])
+})
+
+test('an order that the server doesn\'t tell about leads to the order list; other terms take a new quote', async () => {
+  const page = await quotedPage()
+  void page.submit()
+  page.orders()[0].fail()
+  await expect.poll(() => page.orders().length, { timeout: 3000 }).toBe(2)
+  page.orders()[1].fail()
+  await settled()
+  phone.asked('showModal').success({ confirm: true, cancel: false, errMsg: '' })
+  await settled()
+  expect(phone.asked('navigateTo').url).toBe('/pages/order/list')
 
   // The page has been in front anew.
   await page.ask()
   expect(page.quotes()).toHaveLength(1)
   page.deduce.value = 1
   void page.submit()
-  expect(page.orders()).toHaveLength(1)
-  page.quotes()[1].fail()
-  await settled()
+  expect(page.orders()).toHaveLength(2)
+  expect(page.quotes()).toHaveLength(2)
+})
 
-  page.deduce.value = 0
+test('the lines of an order are gone once it is sent, and back when it is refused', async () => {
+  const lines = [{ goods_id: 1 }] as unknown as OrderLine[]
+  store.set('orderArr', lines)
+  const page = await quotedPage()
   void page.submit()
-  expect(page.orders()[1].options.data).toEqual(page.orders()[0].options.data)
-  page.orders()[1].succeed({ trade_id: 'A' })
+  expect(store.get('orderArr')).toBeUndefined()
+  page.orders()[0].answer({ code: 400, msg: '报价已失效', data: null })
   await settled()
-  expect(page.paid()).toEqual(['A'])
+  expect(store.get('orderArr')).toEqual(lines)
+})
+
+test('who has left while his order was placed is told of it, and nothing is paid', async () => {
+  phone.pages.push('pages/order/confirmOrder')
+  const page = await quotedPage()
+  void page.submit()
+  phone.pages.pop()
+  page.orders()[0].succeed({ trade_id: 'A' })
+  await settled()
+  expect(phone.asked('showModal').content).toContain('尚未付款')
+  expect(page.paid()).toEqual([])
+})
+
+test('without quotes the same order is paid until it is, and the next tap buys once more', async () => {
+  store.set('uSid', 's1')
+  store.set('userInfo', { no: 'u1' } as UserInfo)
+  const value = ref(50)
+  const outcomes: PaymentOutcome[] = ['failed', 'paid', 'failed', 'failed']
+  const pay = vi.fn((order: string) => Promise.resolve(order && outcomes.shift() || 'failed'))
+  const { result } = openPage(() => useCheckout({
+    place: { name: 'postRec_placeOrder', params: () => ({ value: value.value }), order: ({ order_no }) => order_no },
+    model: 'voucherCenter',
+    pay,
+  }))
+  const orders = () => phone.requests.filter(({ path }) => path.includes('place-order'))
+  const buy = async (order_no?: string) => {
+    void result.submit()
+    await settled()
+    if (order_no) orders().at(-1)?.succeed({ order_no })
+    await settled()
+  }
+  await buy('A')
+  await buy()
+  await buy('B')
+  value.value = 100
+  await buy('C')
+  expect(pay.mock.calls.map(([order]) => order)).toEqual(['A', 'A', 'B', 'C'])
+
+  // Sent again it would be a second order: only the list can tell.
+  value.value = 200
+  void result.submit()
+  orders()[3].fail()
+  await expect.poll(() => phone.calls.some(({ name }) => name === 'showModal'), { timeout: 3000 }).toBe(true)
+  expect(orders()).toHaveLength(4)
 })
 
 test('the page can\'t be left while its order is on the way', async () => {

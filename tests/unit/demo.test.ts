@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { answer } from '../../demo'
+import { answer, clashes } from '../../demo'
 import { sign } from '../sign'
 
 /** Asks as the app does; `forged` headers replace others after the signing. */
@@ -53,4 +53,34 @@ test('what happens in one session stays there', async () => {
   expect(await province(other)).toBe('33')
   expect(await ask('/api/user-info', { sid: one })).toBe('dropped')
   expect(await province(one)).toBe('11')
+})
+
+test('no request is answered by two handlers', () => expect(clashes).toEqual([]))
+
+test('every mall sells through one book of orders', async () => {
+  const sid = await open(password)
+  const post = async (path: string, body: object) => (await ask(path, { sid, body })).data
+  const { payId } = await post('/qn-shop/api/order/points-pay', { goods_list: [{ goods_id: 6102, goods_sku_id: 610201, number: 2 }], address_id: '' })
+  const [{ id: address_id }] = (await ask('/address/site/list', { sid })).data
+
+  // Asked twice, as after a lost answer, it is ordered once.
+  const body = { pay_unionId: payId, address_id, spid_list: [{ spid: 31, remarks: '轻放' }] }
+  const placed = await post('/qn-shop/api/order/place-order', body)
+  expect(await post('/qn-shop/api/order/place-order', body)).toEqual(placed)
+  expect(placed).toMatchObject({ total_amount: '19.80', total_points: 1200 })
+
+  expect(await post('/qn-shop/api/pay/handle-pay', { order_no: placed.trade_id, amount: '19.80', pay_type: 3, password: '123456' })).toBe(true)
+  const { list: [order] } = await post('/order/order/order-list-new', { order_type: 6 })
+  expect(order).toMatchObject({ trade_id: placed.trade_id, order_status: 2, merchant_name: '积分兑换中心', remarks: '轻放' })
+  expect((await ask('/api/user-credit2', { sid })).data).toMatchObject({ credit1: '2060', credit2: '1266.70' })
+})
+
+test('the other side of a deal acts as it is told to', async () => {
+  const sid = await open(password)
+  const state = async () => (await ask('/qn-property/api/repairs/list', { sid })).data.list[0].status_name
+  for (const [others, outcome] of [['wait', '待派单'], ['refuse', '已驳回'], ['agree', '已派单']]) {
+    await ask('/demo/set', { body: { sid, others } })
+    await ask('/qn-property/api/repairs/apply-repairs', { sid, body: { type: 2 } })
+    expect(await state(), others).toBe(outcome)
+  }
 })

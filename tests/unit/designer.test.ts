@@ -1,14 +1,16 @@
 import { describe, expect, it } from 'vitest'
 import type { GoodsRow, PageTemplate } from '@/common/endpoints/design'
 import type { DesignerLink } from '@/common/records'
-import { readCategoryMenu } from '@/components/designer/categoryMenu'
-import { sourceOf } from '@/components/designer/categorySource'
-import { mallCard, mallGoodsShape } from '@/components/designer/mallGoods'
+import { readCategoryMenu } from '@/components/designer/category/categoryMenu'
+import { sourceOf } from '@/components/designer/category/categorySource'
+import { mallCard, mallGoodsShape } from '@/components/designer/goods/mallGoods'
+import { growing } from '@/components/designer/page/growing'
 import { noLink, readSettings } from '@/components/designer/settings'
-import { readSlideTabs } from '@/components/designer/slideMenu'
+import { readSlideTabs } from '@/components/designer/bars/slideMenu'
 import { centre } from '../../demo/templates/centre'
 import { customPages } from '../../demo/templates/custom'
 import '../../demo/templates/lists'
+import '../../demo/templates/nearby'
 import { home, menuHome, tabPages } from '../../demo/templates/home'
 import { tabBar } from '../../demo/templates/tabBar'
 import { routes } from '../routes'
@@ -52,6 +54,24 @@ describe('tabs of a menu', () => {
     expect(readCategoryMenu(JSON.stringify(settings)).tabs.map(({ name, template, category }) => [name, template, category])).toEqual([
       ['', -1, undefined], ['附近', '7', undefined], ['空', '', undefined], ['积分', undefined, { type: 7, cid: '3', goodsType: '2' }],
     ])
+  })
+})
+
+describe('at the foot of a page', () => {
+  const page = (keys: string) => keys.split(' ').map((key, id) => ({ key, id, data: '' }))
+
+  it.each([
+    ['home', 'O2OShopList GoodsList', 0],
+    ['home', 'GoodsList SlideCategoryMenu Blank', 1],
+    ['custom', 'GoodsList ClassifyMenu SlideCategoryMenu', 0],
+    ['custom', 'TitleBar SlideCategoryMenu', 1],
+    ['custom', 'SlideCategoryMenu TitleBar', undefined],
+    ['menuHome', 'MeiTuanList GoodsList SuspendButton AdWindow', 1],
+    ['menuHome', 'GoodsList Blank', undefined],
+    ['menuTab', 'GoodsList SuspendButton AdWindow', undefined],
+    ['menuTab', 'GoodsList SlideCategoryMenu', 1],
+  ] as const)('%s with %s grows by element %s', (kind, keys, id) => {
+    expect(growing[kind](page(keys))?.id).toBe(id)
   })
 })
 

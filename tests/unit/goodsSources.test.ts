@@ -1,8 +1,8 @@
 import { describe, expect, it } from 'vitest'
 import type { AffiliateGoods } from '@/common/endpoints/affiliate'
-import type { AffiliateSettings } from '@/components/designer/affiliate/affiliate'
-import { affiliateCard, affiliateShape, followingPage, sourceOfGoods } from '@/components/designer/affiliate/affiliate'
-import { categoryParams, firstOrder, nextOrder } from '@/components/designer/categoryOrder'
+import type { AffiliateSettings } from '@/components/designer/goods/affiliate'
+import { affiliateCard, affiliateShape, followingPage, sourceOfGoods } from '@/components/designer/goods/affiliate'
+import { categoryParams, firstOrder, nextOrder } from '@/components/designer/category/categoryOrder'
 import { readSettings } from '@/components/designer/settings'
 
 describe('the sort bar', () => {

@@ -114,7 +114,7 @@ describe('a lost session', () => {
     phone.requests[0].answer({ code: 401, msg: '', data: null })
     store.set('uSid', 'sid-2')
     phone.requests[1].answer({ code: 401, msg: '', data: null })
-    expect(renew.mock.calls).toEqual([[2]])
+    expect(renew.mock.calls).toEqual([[2, expect.any(Number)]])
   })
 
   it('is renewed once, though a slower answer says so when the next one is there', () => {
@@ -128,7 +128,7 @@ describe('a lost session', () => {
     vi.advanceTimersByTime(500)
     store.set('uSid', 'sid-2')
     vi.advanceTimersByTime(1500)
-    expect(renew.mock.calls).toEqual([[1]])
+    expect(renew.mock.calls).toEqual([[1, expect.any(Number)]])
   })
 
   it('is left alone by who handles it himself', () => {
@@ -138,6 +138,6 @@ describe('a lost session', () => {
       phone.requests.at(-1)?.answer({ code: 500, msg: '', data: { errCode: 'CR100011' } })
       vi.advanceTimersByTime(1500)
     }
-    expect(renew.mock.calls).toEqual([[1]])
+    expect(renew.mock.calls).toEqual([[1, expect.any(Number)]])
   })
 })

@@ -1,5 +1,5 @@
 import { describe, expect, it } from 'vitest'
-import { nearName, places } from '@/components/designer/town'
+import { nearName, places } from '@/components/designer/town/town'
 import { houses } from '../../demo/handlers/quickEntry'
 import { routes } from '../routes'
 

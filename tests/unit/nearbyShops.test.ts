@@ -1,5 +1,5 @@
 import { beforeEach, expect, it, vi } from 'vitest'
-import { useNearbyShops } from '@/components/designer/shops/useNearbyShops'
+import { useNearbyShops } from '@/components/designer/town/useNearbyShops'
 import { openPage } from './support/page'
 import { phone } from './support/phone'
 

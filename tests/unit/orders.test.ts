@@ -5,6 +5,7 @@ import { actionsOf, paymentOf, routeOf } from '@/components/order/orderRules'
 import { orderTypeFilters, orderTypeOf } from '@/components/order/orderTypes'
 import { useCountdown } from '@/composables/useCountdown'
 import { mallOrders, toCents } from '../../demo/mallOrders'
+import type { UserCall } from '../../demo/operator'
 import { place, quote } from '../../demo/quotes'
 import { openState } from '../../demo/state'
 import { openPage } from './support/page'
@@ -78,8 +79,9 @@ test('the demo\'s quotes add up to the cent, over shops, lines, coupons and poin
   const state = openState()
   const lines = [10102, 10201, 30101, 60301].map(goods_sku_id => ({ goods_sku_id, number: 3 }))
   const { payId, params } = quote(state, lines, [2, 3], 1)
-  const terms = { addressId: 1, remarks: {}, isDeduced: true, form: [] }
-  const placed = place(state, payId, terms)
+  const form: Record<string, string | number> = { pay_unionId: payId, address_id: 1, is_deduce: 1 }
+  const call = { state, params: form, text: (name: string) => String(form[name] ?? ''), number: (name: string) => Number(form[name] ?? 0) } as UserCall
+  const placed = place(call)
 
   const orders = mallOrders(state).filter(({ placed_as }) => placed_as === placed.trade_id)
   const sum = (amounts: (number | string)[]) => amounts.reduce<number>((total, amount) => total + toCents(amount), 0)
@@ -87,5 +89,5 @@ test('the demo\'s quotes add up to the cent, over shops, lines, coupons and poin
   expect(placed.total_amount).toBe(params.total_deduce_money)
   expect(sum(orders.map(({ goods }) => goods.pay_price))).toBe(toCents(placed.total_amount))
   expect(sum(orders.flatMap(({ goods }) => goods.goods_list.map(({ real_price }) => real_price)))).toBe(toCents(placed.total_amount))
-  expect(place(state, payId, terms)).toBe(placed)
+  expect(place(call)).toBe(placed)
 })

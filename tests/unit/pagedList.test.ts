@@ -96,4 +96,54 @@ describe('usePagedList', () => {
     await answer(2, rows(12, 10))
     expect(list.list.value.map(({ id }) => id)).toEqual(rows(2, 20).map(({ id }) => id))
   })
+
+  it('asks for the next page of the tab whose end was reached, whatever tab is in front by then', async () => {
+    const tab = ref('a')
+    const list = open({ tab: () => tab.value, params: () => ({ type: tab.value }) })
+    await answer(0, rows(1, 10))
+    list.loadingData()
+    tab.value = 'b'
+    await vi.advanceTimersByTimeAsync(200)
+    const asked = phone.requests.map(({ options }) => options.data as { type: string, page: number })
+    expect(asked.map(({ type, page }) => type + page).sort()).toEqual(['a1', 'a2', 'b1'])
+  })
+
+  it.each([
+    ['gaps', { list: [null, { id: 1 }, null] }],
+    ['an object in place of a list', { list: { 0: { id: 1 } } }],
+    ['an object in place of it all', { 0: { id: 1 }, 1: null }],
+  ])('reads an answer with %s', async (_, data) => {
+    const list = open()
+    phone.requests[0].succeed(data)
+    await settled()
+    expect([list.list.value, list.loadStatus.value]).toEqual([[{ id: 1 }], 'nomore'])
+  })
+
+  it('draws a thousand rows of one answer step by step, without asking again', async () => {
+    const list = open({ sizeKey: '' })
+    await answer(0, rows(1, 1000))
+    expect(list.list.value).toHaveLength(50)
+    list.loadingData()
+    expect(list.list.value).toHaveLength(100)
+    await vi.advanceTimersByTimeAsync(200)
+    expect(phone.requests).toHaveLength(1)
+  })
+
+  it('renews the page of a row in place, and lets go of a row that has left the list', async () => {
+    const list = open({ id: (row: Row) => row.id })
+    await answer(0, rows(1, 10))
+    list.loadingData()
+    await vi.advanceTimersByTimeAsync(200)
+    await answer(1, rows(11, 10))
+    const [, , , visited] = list.list.value
+    void list.renew(visited)
+    expect(pageOf(2)).toBe(1)
+    await answer(2, rows(1, 10).map(row => ({ ...row, name: 'new' })))
+    expect(list.list.value).toHaveLength(20)
+    expect(visited).toEqual({ id: 4, name: 'new' })
+
+    void list.renew(visited)
+    await answer(3, rows(1, 11).filter(({ id }) => id !== 4))
+    expect(list.list.value.map(({ id }) => id)).toEqual(rows(1, 20).map(({ id }) => id).filter(id => id !== 4))
+  })
 })

@@ -2,6 +2,8 @@ import { describe, expect, it } from 'vitest'
 import { reactive } from 'vue'
 import type { UserInfo } from '@/common/records'
 import { store } from '@/common/store'
+import type { Payment } from '@/composables/usePayment'
+import { usePayment } from '@/composables/usePayment'
 import { usePayTypes } from '@/composables/usePayTypes'
 import { openPage } from './support/page'
 import { phone } from './support/phone'
@@ -74,5 +76,78 @@ describe('pay-type picker', () => {
     choose(1)
     confirm()
     expect(store.get('huiWc')).toBeUndefined()
+  })
+})
+
+describe('payment', () => {
+  const settled = () => new Promise(resolve => setTimeout(resolve))
+  const asked = (word: string) => phone.requests.filter(({ path }) => path.includes(word))
+
+  /** A payment by balance, sent off with its password. The balance was 100. */
+  async function pay(more: Partial<Payment> = {}) {
+    store.set('uSid', 's1')
+    store.set('userInfo', { no: 'u1' } as UserInfo)
+    phone.pages.push('pages/index/index', 'pages/order/confirmOrder')
+    const { result } = openPage(usePayment)
+    const outcome = result.start({ endpoint: 'postSh_handlePay', params: { order_no: 'A' }, orderNo: 'A', amount: '20.00', model: 'shop', payType: 3, result: { delay: 0 }, ...more })
+    asked('security')[0].succeed({ trading_password: true })
+    await settled()
+    asked('user-credit2')[0]?.succeed({ credit2: 100 })
+    result.enter('123456')
+    await settled()
+    return { outcome, request: asked('handle-pay')[0] }
+  }
+
+  it.each([
+    { balance: 80, outcome: 'paid', opened: '/hetero/result/index?type=1&amount=20.00&points=0&model=shop' },
+    { balance: 100, outcome: 'failed', opened: undefined },
+    { balance: 95, outcome: 'failed', opened: '/pages/order/list' },
+  ])('after a lost answer a balance of $balance instead of 100 tells: $outcome, $opened', async ({ balance, outcome: expected, opened }) => {
+    const { outcome, request } = await pay()
+    request.fail()
+    await expect.poll(() => asked('user-credit2').length, { timeout: 3000 }).toBe(2)
+    asked('user-credit2')[1].succeed({ credit2: balance })
+    await settled()
+    if (balance === 95) phone.asked('showModal').success({ confirm: true, cancel: false, errMsg: '' })
+    expect(await outcome).toBe(expected)
+    const moves = phone.calls.filter(({ name }) => name === 'redirectTo' || name === 'navigateTo').map(({ args }) => (args[0] as { url: string }).url)
+    expect(moves.at(-1)).toBe(opened)
+    expect(store.get('unsettled')).toBeUndefined()
+  })
+
+  it('tells who has left meanwhile that he has bought, and leads him nowhere by itself', async () => {
+    const { request } = await pay()
+    expect(store.get('unsettled')).toBe('shop')
+    phone.pages.pop()
+    request.succeed(true)
+    await settled()
+    expect(phone.asked('showModal').content).toContain('支付成功')
+    expect(phone.pages).toEqual(['pages/index/index'])
+  })
+
+  it('believes the balance more than a refusal', async () => {
+    const { outcome, request } = await pay()
+    request.answer({ code: 400, msg: '订单状态已变化', data: null })
+    await expect.poll(() => asked('user-credit2').length).toBe(2)
+    asked('user-credit2')[1].succeed({ credit2: 80 })
+    expect(await outcome).toBe('paid')
+  })
+
+  it('says that a payment went well when the server has no word for it', async () => {
+    const { outcome, request } = await pay({ settledText: true })
+    request.answer({ code: 200, msg: '', data: true })
+    expect(await outcome).toBe('paid')
+    expect(phone.toasts).toEqual(['支付成功'])
+  })
+
+  it('leaves what the balance has paid already to the order', async () => {
+    store.set('uSid', 's1')
+    phone.pages.push('pages/index/index', 'o2o/order/order')
+    const { result } = openPage(usePayment)
+    void result.start({ endpoint: 'postOt_payOrder', params: { is_cross_pay: 1 }, orderNo: 'A', amount: 70, model: 'O2O', mode: 'O2O', balance: false })
+    await settled()
+    result.choose({ payType: 1, isCrossPay: 0 })
+    await settled()
+    expect(phone.requests.at(-1)?.options.data).toMatchObject({ is_cross_pay: 1, pay_type: 1 })
   })
 })

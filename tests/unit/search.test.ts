@@ -1,6 +1,6 @@
 import { describe, expect, it } from 'vitest'
 import type { PlatformDefaultConfig } from '@/common/records'
-import { nextOrder } from '@/components/designer/categoryOrder'
+import { nextOrder } from '@/components/designer/category/categoryOrder'
 import { orderOf, paramsOf, readSearch } from '@/search/goodslist/results'
 import { goodsPageOf, offeredKinds, recommendationsOf, resultsOf } from '@/search/index/kinds'
 

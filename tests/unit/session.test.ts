@@ -51,6 +51,27 @@ describe('start', () => {
     await open
   })
 
+  it('holds them also between two tries, and tells them in the end that nothing came', async () => {
+    void openSession()
+    phone.requests[0].fail()
+    await settled()
+    const lost = $http.get('getAd_List', {})
+    expect(phone.requests.map(({ path }) => path)).toEqual([phone.requests[0].path])
+    for (let second = 0; second < 8; second++) {
+      await vi.advanceTimersByTimeAsync(1000)
+      phone.requests.at(-1)?.fail()
+    }
+    expect(await lost).toBeUndefined()
+
+    const held = $http.get('getAd_List', { page: 2 })
+    await settled()
+    await answer(/sid/, sid('a'))
+    phone.requests.find(({ path }) => path.includes('/address/'))?.succeed('rows')
+    expect(await held).toMatchObject({ data: 'rows' })
+    phone.requests.find(({ path }) => path.includes('config'))?.answer(config)
+    await settled()
+  })
+
   it('recovers as soon as the network is back', async () => {
     const open = openSession()
     phone.requests[0].fail()
@@ -63,11 +84,11 @@ describe('start', () => {
     await open
   })
 
-  it('asks a failing server at growing intervals, with fresh sessions for a guest', async () => {
+  it('asks a failing server at growing intervals, and keeps the session of a guest', async () => {
     const open = openSession()
     const times: number[] = []
-    for (const name of ['a', 'b', 'c', 'd']) {
-      await answer(/sid/, sid(name))
+    await answer(/sid/, sid('a'))
+    for (let round = 0; round < 4; round++) {
       await answer(/config/, broken)
       const count = phone.requests.length
       const start = Date.now()
@@ -76,9 +97,19 @@ describe('start', () => {
     }
     expect(times).toEqual([1000, 2000, 4000, 8000])
     expect(phone.toasts).toHaveLength(1)
-    await answer(/sid/, sid('e'))
     await answer(/config/, config)
     await open
+    expect(store.get('uSid')).toBe('a')
+  })
+
+  it('takes a new session when the server says that the old one is gone', async () => {
+    store.set('uSid', 'old')
+    void openSession()
+    await answer(/config/, { code: 500, msg: '', data: { errCode: 'CR100011' } })
+    await vi.advanceTimersByTimeAsync(1000)
+    await answer(/sid/, sid('new'))
+    await answer(/config/, config)
+    expect(store.get('uSid')).toBe('new')
   })
 
   it('keeps a user logged in while the server fails', async () => {
@@ -160,8 +191,10 @@ describe('renewal', () => {
     await comeBack('user whose session has ended')
     expect(phone.pages.pop()).toBe('pages/login/login')
 
-    await vi.advanceTimersByTimeAsync(3000)
-    await comeBack('guest who taps once more later')
+    store.remove('userInfo')
+    leaveLogin()
+    await vi.advanceTimersByTimeAsync(1000)
+    await comeBack('guest who taps once more himself')
     expect(phone.pages.pop()).toBe('pages/login/login')
   })
 })

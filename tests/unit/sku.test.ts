@@ -25,6 +25,7 @@ test.each<[name: string, skus: Sku[], options: SkuOptions<Sku>, rows: string[][]
   ['a size that is called like a colour', [sku(1, 1, '白', 'L'), sku(2, 1, '红', '白')], {}, [['白', '红'], ['L']]],
   ['the last specification on top', [sku(1, 1, '红', 'L'), sku(2, 1, '蓝', 'L')], { top: 'last' }, [['L'], ['红', '蓝']]],
   ['no specifications', [sku(1, 1)], {}, []],
+  ['a specification without a value', [{ ...sku(1, 1), spec_values: [{ level: 1, spec_name: null, spec_value: null }] as never }], {}, []],
 ])('groups SKUs: %s', (_, skus, options, rows) => {
   expect(shown(skus, options)).toEqual(rows)
 })

@@ -1,23 +1,127 @@
 import { endpoint } from './endpoint'
 
+/** 1 an electronic card: a number and a password. 2 a physical one, sent to an address. */
+export type CardKind = 1 | 2
+
+export interface EcardProduct {
+  id: number | string
+  type: CardKind
+  card_name: string
+  thumb_front: string
+  sale_price: number | string
+  /** The fewest that can be ordered at once; 0 means 1. */
+  min_buy_num: number | string
+  /** What one gets with it: points, and a membership level by its name. */
+  point: number | string
+  send_user_level_name: string
+  remark: string
+  /** 2: on sale. */
+  status: number
+  /** 1: by this user; else `errors` tells why not. */
+  can_buy: number
+  errors: string
+}
+
+export interface EcardOrder {
+  order_no: string
+  /** 1 to pay, 2 paid, 3 sent, 5 received. */
+  order_status: number
+  pay_price: number | string
+  orderGoods: { goods_id: number | string, thumb_front: string, card_name: string, goods_num: number | string, sale_price: number | string }[]
+}
+
+export interface EcardRebateOrder {
+  nickname: string
+  order_no: string
+  order_type: CardKind
+  pay_price: number | string
+  /** 1: not settled yet. */
+  status: number
+  credittype: string
+  settlement_price: number | string
+  second_type_name: string
+  settlement_time: string
+}
+
+/** Cards that came together: bought in one order, or given by somebody. */
+export interface CardBatch {
+  id: number | string
+  order_id: number | string
+  /** `end_time` is empty for cards that never expire. */
+  orderGoods: { card_name: string, type: CardKind, end_time: string }[]
+  /** Who gave them. */
+  user_from?: { nickname: string } | null
+  all_goods_num: number | string
+  active_num: number | string
+  assign_num: number | string
+  point: number | string
+  level_name: string
+  created_at: string
+}
+
+export interface BatchCard {
+  card_name: string
+  card_no: string
+  card_password: string
+  created_at: string
+  end_time: string
+  active_at: string
+  /** Who uses it; empty when the platform has activated it. */
+  activate_card_uid: number | string
+  avatar: string
+  nickname: string
+}
+
+export interface CardTransfer {
+  id: number | string
+  orderGoods: { card_name: string }[]
+  user: { nickname: string }
+  all_goods_num: number | string
+  assign_remark: string
+  created_at: string
+  end_time: string
+}
+
+export type TransferredCard = Pick<BatchCard, 'card_name' | 'card_no' | 'card_password' | 'active_at'> & { updated_at: string }
+
+export interface HeldCard {
+  card_name: string
+  type: CardKind
+  card_no: string
+  point: number | string
+  level_name: string
+  active_at: string
+}
+
+interface OrderCounts {
+  total_count: number
+  wait_pay_count: number
+  wait_send_count: number
+  wait_receive_count: number
+  complete_count: number
+}
+
 /** Prepaid cards, electronic and physical. */
 export const ecardEndpoints = {
   getEc_checkUser: endpoint('/qn-electron-card/api/card/check-user'),
   getEc_activeCard: endpoint('/qn-electron-card/api/card/active-card'),
-  getEc_getActiveRule: endpoint('/qn-electron-card/api/card/get-active-rule'),
-  getEc_getGoods: endpoint('/qn-electron-card/api/card/get-goods'),
-  getEc_detail: endpoint('/qn-electron-card/api/product/detail'),
-  postEc_create: endpoint('/qn-electron-card/api/order/create'),
+  getEc_getActiveRule: endpoint<string>('/qn-electron-card/api/card/get-active-rule'),
+  getEc_getGoods: endpoint<{ list: EcardProduct[] }>('/qn-electron-card/api/card/get-goods'),
+  getEc_detail: endpoint<EcardProduct>('/qn-electron-card/api/product/detail'),
+  postEc_create: endpoint<{ order_no: string, pay_price: number | string }>('/qn-electron-card/api/order/create'),
   postEc_pay: endpoint('/qn-electron-card/api/order/pay'),
-  getEc_list: endpoint('/qn-electron-card/api/order/list'),
+  getEc_list: endpoint<OrderCounts & { data: EcardOrder[] }>('/qn-electron-card/api/order/list'),
   postEc_del: endpoint('/qn-electron-card/api/order/del'),
   postEc_confirm: endpoint('/qn-electron-card/api/order/confirm'),
-  getEc_cardList: endpoint('/qn-electron-card/api/order/card-list'),
-  getEc_export: endpoint('/qn-electron-card/api/card/export'),
+  getEc_cardList: endpoint<{ data: CardBatch[] }>('/qn-electron-card/api/order/card-list'),
+  /** The address of a file. */
+  getEc_export: endpoint<string>('/qn-electron-card/api/card/export'),
   postEc_assign: endpoint('/qn-electron-card/api/card/assign'),
-  getEc_myCardList: endpoint('/qn-electron-card/api/card/my-card-list'),
-  getEc_assignList: endpoint('/qn-electron-card/api/order/assign-list'),
-  getEc_assignListItem: endpoint('/qn-electron-card/api/card/list'),
-  getEc_holderList: endpoint('/qn-electron-card/api/card/my-card-holder-list'),
-  getEc_teamOrderList: endpoint('/qn-electron-card/api/order/team-order-list'),
+  /** The cards of a batch that are still its owner's. */
+  getEc_myCardList: endpoint<{ list: BatchCard[] }>('/qn-electron-card/api/card/my-card-list'),
+  /** What was given away of a batch, and the cards of one such transfer. */
+  getEc_assignList: endpoint<{ list: CardTransfer[] }>('/qn-electron-card/api/order/assign-list'),
+  getEc_assignListItem: endpoint<{ list: TransferredCard[] }>('/qn-electron-card/api/card/list'),
+  getEc_holderList: endpoint<{ list: HeldCard[] }>('/qn-electron-card/api/card/my-card-holder-list'),
+  getEc_teamOrderList: endpoint<{ list: EcardRebateOrder[] }>('/qn-electron-card/api/order/team-order-list'),
 }

@@ -3,11 +3,25 @@ import { endpoint } from './endpoint'
 /** Amounts come as numbers or as texts. */
 type Figure = number | string
 
+/** A category, with those in it. */
+export interface ServiceCategory {
+  id: Figure
+  title: string
+  subs?: {
+    id: Figure
+    title: string
+    image: string
+    /** While it is chosen. */
+    image2?: string
+  }[]
+}
+
 /** A home service as lists show it. */
 export interface ServiceRow {
   id: Figure
   main_img: string
   title: string
+  subhead?: string
   min_price: Figure
   /** Other specifications cost more. */
   is_multi_spec: boolean | Figure
@@ -17,6 +31,103 @@ export interface ServiceRow {
   praise_rate: Figure
   sale_num: Figure
   virtual_sale_num: Figure
+}
+
+/** The hours of a day in which a service is done, for the time that is offered first. */
+export interface ServiceHours {
+  reserve_start_time: Figure
+  reserve_end_time: Figure
+  /** 1: at whole hours; else at half hours too. */
+  reserve_interval: Figure
+}
+
+export interface ServiceGoods extends ServiceRow, ServiceHours {
+  banner_img?: string[]
+  detail?: string
+  /** 1: on sale. */
+  status: Figure
+  /** Only the first is used. */
+  spec?: { items: { title: string }[] }[]
+  /** What each item of `spec` costs, in its order. */
+  options?: { title: string, price: Figure }[]
+  /** Several can be booked at once. */
+  need_num?: Figure
+}
+
+/** A service as it was chosen on its page, on its way to the confirm page. */
+export interface ServiceBooking extends Omit<ServiceGoods, 'options' | 'spec'> {
+  price: Figure
+  /** The chosen option; empty where there is one price. */
+  goods_spec: string
+  num: number
+}
+
+export interface ServiceEvaluation {
+  anonymous: Figure
+  avatar: string
+  nickname: string
+  star_level: Figure
+  content: string
+  img_url?: string[]
+  created_at: string
+  /** The platform's. */
+  reply?: string
+}
+
+/** What an order's two sides both see of it. */
+export interface ServiceOrderRow {
+  order_no: string
+  /** 1 to be paid, 2 to be taken, 3 taken, 4 under way, 5 to be accepted, 6 completed, 99 cancelled. */
+  order_status: Figure
+  status_name: string
+  /** 0 not rejected, 1 the platform is looking at it, 2 the service was in order, 3 it wasn't. */
+  reject_status: Figure
+  reject_status_name: string
+  reserve_time: string
+  goods_img: string
+  goods_title: string
+  goods_spec?: string
+  goods_num: Figure
+}
+
+/** An order as the user's list shows it. */
+export interface ServiceListOrder extends ServiceOrderRow {
+  real_price: Figure
+  is_evaluate: Figure
+}
+
+/** An order as the list of who does the work shows it. */
+export interface StaffListOrder extends ServiceOrderRow {
+  unit: string
+  /** What it earns him. */
+  settle_price: Figure
+}
+
+export interface StaffOrder extends StaffListOrder {
+  reject_reason?: string
+  address_name: string
+  address_mobile: string
+  address: string
+  detail_address: string
+  remarks?: string
+  created_at: string
+  receive_time?: string
+  serve_start_time?: string
+  serve_end_time?: string
+  complete_time?: string
+  staff_picture?: string
+}
+
+/** What an order of somebody in the user's team has earned him. */
+export interface ServiceRebate {
+  avatar: string
+  nickname: string
+  mobile: string
+  order_no: string
+  credittype: string
+  settlement_price: Figure
+  second_types: string
+  settlement_time: string
 }
 
 export interface ServiceOrder {
@@ -62,23 +173,23 @@ export interface ServiceOrder {
 /** Home services by appointment. */
 export const homeServiceEndpoints = {
   getAt_goodsData: endpoint<{ list: ServiceRow[] }>('/platform/design/appointment-goods-data'),
-  getAt_cateList: endpoint('/qn-appointment/api/goods/cate-list'),
+  getAt_cateList: endpoint<ServiceCategory[]>('/qn-appointment/api/goods/cate-list'),
   getAt_goodsList: endpoint<{ list: ServiceRow[] }>('/qn-appointment/api/goods/list'),
-  getAt_goodsDetails: endpoint('/qn-appointment/api/goods/detail'),
-  getAt_evaluateList: endpoint('/qn-appointment/api/goods/evaluate-list'),
-  getAt_serviceTime: endpoint('/qn-appointment/api/goods/service-time'),
-  postAt_orderCreate: endpoint('/qn-appointment/api/order/create'),
+  getAt_goodsDetails: endpoint<ServiceGoods>('/qn-appointment/api/goods/detail'),
+  getAt_evaluateList: endpoint<{ list: ServiceEvaluation[], pages: { total: Figure } }>('/qn-appointment/api/goods/evaluate-list'),
+  getAt_serviceTime: endpoint<{ date_list: { date: string, day: string, short_date: string }[], hour_list: string[] }>('/qn-appointment/api/goods/service-time'),
+  postAt_orderCreate: endpoint<{ order_no: string }>('/qn-appointment/api/order/create'),
   postAt_orderPay: endpoint('/qn-appointment/api/order/pay'),
-  getAt_orderList: endpoint('/qn-appointment/api/order/list'),
+  getAt_orderList: endpoint<{ list: ServiceListOrder[] }>('/qn-appointment/api/order/list'),
   getAt_orderDetails: endpoint<ServiceOrder>('/qn-appointment/api/order/detail'),
-  getAt_getAgreement: endpoint('/qn-appointment/api/goods/get-agreement'),
+  getAt_getAgreement: endpoint<{ agree_desc: string, agree_content: string }>('/qn-appointment/api/goods/get-agreement'),
   postAt_orderCancel: endpoint('/qn-appointment/api/order/cancel'),
   postAt_confirmReceipt: endpoint('/qn-appointment/api/order/confirm-receipt'),
   postAt_rejectServe: endpoint('/qn-appointment/api/order/reject-serve'),
   postAt_submitEvaluate: endpoint('/qn-appointment/api/order/submit-evaluate'),
-  getAt_rebateList: endpoint('/qn-appointment/api/order/rebate-list'),
+  getAt_rebateList: endpoint<{ list: ServiceRebate[] }>('/qn-appointment/api/order/rebate-list'),
   postAt_serveStart: endpoint('/qn-appointment/api/staff/serve-start'),
   postAt_serveEnd: endpoint('/qn-appointment/api/staff/serve-end'),
-  getAt_staffOrderList: endpoint('/qn-appointment/api/staff/order-list'),
-  getAt_staffOrderDetails: endpoint('/qn-appointment/api/staff/order-detail'),
+  getAt_staffOrderList: endpoint<{ list: StaffListOrder[] }>('/qn-appointment/api/staff/order-list'),
+  getAt_staffOrderDetails: endpoint<StaffOrder>('/qn-appointment/api/staff/order-detail'),
 }

@@ -8,19 +8,166 @@ export interface FilmRow {
   publishDate: number | string
 }
 
+export interface Film extends FilmRow {
+  film_id: number | string
+  /** Out of ten; 0 while nobody has seen it. */
+  score: number | string
+  /** In minutes. */
+  duration: number | string
+  type: string
+  cast: string
+  director: string
+  introduction: string
+}
+
+export interface Cinema {
+  cinema_id: number | string
+  cinema_name: string
+  /** "1.234km" */
+  distance: string
+  address: string
+}
+
+export interface CinemaHead {
+  cinema_name: string
+  address: string
+  latitude: number | string
+  longitude: number | string
+}
+
+export interface Showing {
+  startTime: string
+  endTime: string
+  copyType: string
+  copyLanguage: string
+  hallName: string
+  /** What the shop asks, and what the cinema asks at its counter. */
+  marketPrice: number | string
+  ticketPrice: number | string
+  filmName: string
+  filmNo: number | string
+  featureAppNo: number | string
+}
+
+/** A showing on its way to the seats. */
+export interface ShowingPick extends Pick<Showing, 'hallName' | 'copyType' | 'startTime' | 'endTime' | 'filmName' | 'copyLanguage' | 'filmNo' | 'featureAppNo'> {
+  /** Its day: "2024-05-04". */
+  time: string
+  cover: string
+  address: string
+  cinemaName: string
+  cinemaId: string
+}
+
+export interface Seat {
+  seat_no: string
+  /** "6排5座" */
+  seat_piece_name: string
+  row_name: string
+  /** Its place in the hall, counted from 0; seats leave gaps for the aisles. */
+  x: number
+  y: number
+  /** 1: somebody has it. */
+  is_sold: number
+  /** Half of a sofa: 1 the left one, 2 the right one. They are sold together. */
+  couple: number
+}
+
+export interface SeatPlan {
+  /** So many can be bought at once. */
+  max_num: number
+  /** For one seat: 特惠出票, 快速出票. */
+  tehui_price: number | string
+  miao_price: number | string
+  seats: Seat[]
+}
+
+/** 1 快速出票, 2 特惠出票 */
+export type TicketMode = 1 | 2
+
+/** An order whose seats are locked, before it is confirmed. */
+export interface TicketOrder {
+  film_cover: string
+  film_name: string
+  cinema_name: string
+  cinema_address: string
+  num: number
+  date: string
+  end_date: string
+  /** Joined by ",". */
+  seats: string
+  submit_order_type: TicketMode
+  price: number | string
+  you_price: number | string
+  point_price: number | string
+  coupon_price: number | string
+  cross_credit2_rate?: number | string
+  /** The user may choose in which credit the rebate comes. */
+  custom_credit?: number
+  /** The rebate in commission and in points; `dk` where points are used. */
+  zg_money: number | string
+  zg_dk_money: number | string
+  zg_point: number | string
+  zg_dk_point: number | string
+  /** How long the seats stay locked, where the operator tells. */
+  lock_seconds?: number
+}
+
+export interface MovieOrder {
+  id: number | string
+  order_no: string
+  status: number
+  film_cover: string
+  film_name: string
+  num: number
+  cinema_name: string
+  hall_name: string
+  copy_type: string
+  seat_piece_name: string
+  rebate_price: number | string
+  rebate_point: number | string
+  start_time: number | string
+  created_at: number | string
+  return_at?: number | string
+  pay_price: number | string
+  cross_pay_credit2: number | string
+  point_price: number | string
+  /** Pick-up codes, joined by ",". */
+  ticket_info: string
+}
+
+export interface MovieTeamOrder {
+  order_no: string
+  /** 2: settled. */
+  status: number
+  nickname: string
+  pay_price: number | string
+  credittype: string
+  settlement_price: number | string
+  second_type_name: string
+  settlement_time: string
+}
+
 /** Cinema tickets. */
 export const movieEndpoints = {
   // Cinemas and films
-  postMo_mvStation: endpoint('/qn-movie/api/cinema/list'),
-  postMo_mvFilms: endpoint('/qn-movie/api/cinema/films'),
-  postMo_mvScheduling: endpoint('/qn-movie/api/cinema/scheduling'),
+  postMo_mvStation: endpoint<Cinema[]>('/qn-movie/api/cinema/list'),
+  postMo_mvFilms: endpoint<{ cinema: CinemaHead, films: Film[] }>('/qn-movie/api/cinema/films'),
+  postMo_mvScheduling: endpoint<{ dates: number[], planes: Record<string, Showing[]> }>('/qn-movie/api/cinema/scheduling'),
   getMo_mvFilmList: endpoint<{ list: FilmRow[] }>('/qn-movie/api/film/list'),
 
+  // Seats
+  postMo_mvSeats: endpoint<SeatPlan>('/qn-movie/api/seat/list'),
+  /** Holds seats for a while, under the id of the order that may come of them. */
+  postMo_mvLockSeats: endpoint<{ id: number | string }>('/qn-movie/api/seat/lock'),
+  /** Gives them up. An order that was submitted keeps its seats. */
+  postMo_mvUnlockSeats: endpoint('/qn-movie/api/seat/unlock'),
+
   // Orders
-  postMo_mvSubInfo: endpoint('/qn-movie/api/order/submit-info'),
-  postMo_mvSubOrder: endpoint('/qn-movie/api/order/submit-order'),
+  postMo_mvSubInfo: endpoint<TicketOrder>('/qn-movie/api/order/submit-info'),
+  postMo_mvSubOrder: endpoint<{ id: number | string }>('/qn-movie/api/order/submit-order'),
   postMo_mvOrderPay: endpoint('/qn-movie/api/order/pay'),
-  postMo_mvOrderList: endpoint('/qn-movie/api/order/order-list'),
-  postMo_mvTeamOrderList: endpoint('/qn-movie/api/order/team-order-list'),
+  postMo_mvOrderList: endpoint<MovieOrder[]>('/qn-movie/api/order/order-list'),
+  postMo_mvTeamOrderList: endpoint<{ list: MovieTeamOrder[] }>('/qn-movie/api/order/team-order-list'),
   postMo_mvDelOrder: endpoint('/qn-movie/api/order/del-order'),
 }

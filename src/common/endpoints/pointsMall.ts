@@ -1,5 +1,6 @@
 import type { GoodsRow } from './design'
 import { endpoint } from './endpoint'
+import type { GoodsDetail, GoodsSku } from './mall'
 import type { PlacedOrder, Quote } from './mallOrder'
 import type { TransferTicket } from './wallet'
 
@@ -9,16 +10,79 @@ export interface PointsQuote extends Quote {
   is_wuye_goods?: number | string
 }
 
+type Figure = number | string
+
+/** The upper part of the mall's home. */
+export interface PointsHead {
+  /** 1: open. The travel mall always is. */
+  is_open?: Figure
+  top_background: string
+  /** Beside the user's points. */
+  integral_site_icon?: string
+  /** `type` says where it leads: 1 categories, 2 orders, 3 lucky wheel, 4 withdrawal. */
+  button_group: { type: Figure, name: string, icon: string, background: string }[]
+}
+
+/** A goods on the mall's home. */
+export interface PointsEntry {
+  goods_id: Figure
+  goods_img: string
+  goods_title: string
+  goods_score: Figure
+  /** Empty when it costs points alone. */
+  goods_price: Figure
+  /** Of the picture cube: the card's ground, and the colour of the title on it. */
+  cover?: string
+  title_color?: string
+}
+
+/** One part of the mall's home; `type` says which fields it has. */
+export interface PointsBlock {
+  type: string
+  carousel_data?: { goods_id: Figure, cover: string }[]
+  rank_name?: string
+  /** 3: no icon. */
+  rank_icon_type?: Figure
+  rank_icon_url?: string
+  rank_icon_default?: string
+  rank_data?: PointsEntry[]
+  group_name?: string
+  has_icon?: Figure
+  icon_url?: string
+  typeset?: string
+  group_data?: PointsEntry[]
+  rubik_name?: string
+  /** 3: no icon. */
+  rubik_icon_type?: Figure
+  rubik_icon_url?: string
+  rubik_icon_default?: string
+  rubik_data?: PointsEntry[]
+}
+
+export interface PointsGoods extends GoodsDetail {
+  min_points?: Figure
+  /** 0 no limit; `total_by_count` pieces 1 per person, 2 a day, 3 a week, 4 a month. */
+  buy_limit_type?: Figure
+  /** Not 0: only for certain member levels. */
+  buy_limit_level?: Figure
+}
+
+export interface PointsGoodsAnswer {
+  detail: PointsGoods
+  /** 0: nothing can be bought with points at the moment. */
+  control?: { integral_enable_consumption: Figure }
+}
+
 /** The points mall. */
 export const pointsMallEndpoints = {
-  postIn_shopDetail: endpoint('/qn-shop/mp/shop-goods/shop-detail'),
-  getIn_goodsSku: endpoint('/qn-shop/mp/shop-goods/goods-sku'),
+  postIn_shopDetail: endpoint<PointsGoodsAnswer>('/qn-shop/mp/shop-goods/shop-detail'),
+  getIn_goodsSku: endpoint<{ list: GoodsSku[] }>('/qn-shop/mp/shop-goods/goods-sku'),
   postIn_pointTransfer: endpoint('/user/user-finance/point-transfer'),
-  postIn_indexHead: endpoint('/points/api/point-index/index-head'),
-  postIn_indexBody: endpoint('/points/api/point-index/index-body'),
-  postIn_pointCategory: endpoint('/points/api/point-index/point-category'),
+  postIn_indexHead: endpoint<PointsHead>('/points/api/point-index/index-head'),
+  postIn_indexBody: endpoint<{ body: PointsBlock[] }>('/points/api/point-index/index-body'),
+  postIn_pointCategory: endpoint<{ id: number, title: string }[]>('/points/api/point-index/point-category'),
   postIn_pointGoodsList: endpoint<{ list: GoodsRow[] }>('/points/api/point-index/point-goods-list'),
-  postIn_getRecord: endpoint('/points/api/point-index/get-record'),
+  postIn_getRecord: endpoint<{ keyword: string }[]>('/points/api/point-index/get-record'),
   postIn_delRecord: endpoint('/points/api/point-index/del-record'),
   postIn_pointsPay: endpoint<PointsQuote>('/qn-shop/api/order/points-pay'),
   postIn_placeOrder: endpoint<PlacedOrder & { total_points?: number | string }>('/qn-shop/api/order/place-order'),

@@ -1,15 +1,99 @@
 import { endpoint } from './endpoint'
 
+type Figure = number | string
+
+export interface PrivilegeCategory {
+  name: string
+  product: { id: Figure, icon_url: string, product_name: string }[] | null
+}
+
+/** An amount or a duration of a card. */
+export interface PrivilegeSpec {
+  /** What an order names. */
+  id: Figure
+  /** What a code is asked for with. */
+  specification_id: Figure
+  specification_name: string
+  /** 4: a card. 5 and 6: an account is topped up. */
+  product_type: Figure
+  /** "code1" and "code2": the account's owner proves himself by one or two codes. */
+  codetype?: string
+  real_price: Figure
+  official_price: Figure
+  /** So many points take so much off. */
+  coupon_price?: Figure
+  point_price?: Figure
+  /** What it is, at length. */
+  remark?: string
+  /** Earned in commission and in points, and the same where points are used. */
+  zg_money?: Figure
+  zg_point?: Figure
+  zg_dk_money?: Figure
+  zg_dk_point?: Figure
+}
+
+export interface PrivilegeProduct {
+  id: Figure
+  product_name: string
+  product_image?: string
+  icon_url?: string
+  /** The part of the price that the balance may pay, in percent. */
+  cross_credit2_rate?: Figure
+  /** The user chooses what he earns in. */
+  custom_credit?: Figure | boolean
+  specs: { name: string, spec: PrivilegeSpec[] }[]
+}
+
+export interface PrivilegeOrder {
+  order_id: string
+  order_status: Figure
+  product_id: Figure
+  product_image: string
+  specification_name: string
+  product_name: string
+  product_type: Figure
+  account?: string
+  buy_num?: Figure
+  total_price: Figure
+  rebate_price?: Figure
+  rebate_point?: Figure
+  coupon_price?: Figure
+  cross_pay_credit2?: Figure
+  /** The card's secret. */
+  chongzhiba_order_info?: string
+  created_at: string
+  pay_price: Figure
+  /** What an order that waits for its payment is paid with. */
+  real_total_price: Figure
+}
+
+export interface PrivilegeTeamOrder {
+  nickname: string
+  order_id: string
+  status: Figure
+  credittype: string
+  settlement_price: Figure
+  second_type_name: string
+  settlement_time?: string
+}
+
+/** By step: "send" answers `ordersn`, "submit" `code` 1, "check" `state` 1; a list or nothing where there is none. */
+interface CodeStep {
+  ordersn?: string
+  code?: Figure
+  state?: Figure
+}
+
 /** Cards and top-ups of outside services at a discount. */
 export const privilegeCardEndpoints = {
-  getPr_categoryProduct: endpoint('/qn-life-privilege-card/api/product/category-product'),
-  getPr_productCategorySpecDetail: endpoint('/qn-life-privilege-card/api/product/product-category-spec-detail'),
+  getPr_categoryProduct: endpoint<PrivilegeCategory[]>('/qn-life-privilege-card/api/product/category-product'),
+  getPr_productCategorySpecDetail: endpoint<PrivilegeProduct>('/qn-life-privilege-card/api/product/product-category-spec-detail'),
   getPr_template: endpoint('/qn-life-privilege-card/api/product/template'),
-  postPr_create: endpoint('/qn-life-privilege-card/api/order/create'),
+  postPr_create: endpoint<{ order_sn: string, pay_price: Figure }>('/qn-life-privilege-card/api/order/create'),
   postPr_pay: endpoint('/qn-life-privilege-card/api/order/pay'),
   postPr_refund: endpoint('/qn-life-privilege-card/api/order/refund'),
-  postPr_list: endpoint('/qn-life-privilege-card/api/order/list'),
-  postPr_teamList: endpoint('/qn-life-privilege-card/api/order/team-order-list'),
+  postPr_list: endpoint<{ data: PrivilegeOrder[] }>('/qn-life-privilege-card/api/order/list'),
+  postPr_teamList: endpoint<{ list: PrivilegeTeamOrder[] }>('/qn-life-privilege-card/api/order/team-order-list'),
   postPr_Del: endpoint('/qn-life-privilege-card/api/order/del'),
-  postPr_sendDx: endpoint('/qn-life-privilege-card/api/order/code'),
+  postPr_sendDx: endpoint<CodeStep | [] | null>('/qn-life-privilege-card/api/order/code'),
 }

@@ -1,5 +1,127 @@
 import { endpoint } from './endpoint'
 
+export interface Estate {
+  id: number | string
+  plot_name: string
+  plot_address: string
+  pic_url: string
+}
+
+/** Where a house lies inside its estate. */
+export interface HousePlace {
+  building_num: number | string
+  building_unit: number | string
+  floor: number | string
+  room_num: number | string
+}
+
+export interface House extends HousePlace {
+  /** The house in the server's owner records: it is billed and repaired. */
+  owner_id: number | string
+  plot_name: string
+  plot_address: string
+}
+
+/** A house that the user wants to have, or has, under his account. */
+export interface HouseApplication extends House {
+  id: number
+  pic_url: string
+  /** 1 owner, 2 family, 3 tenant, 4 visitor. */
+  role: number | string
+  /** 1 under review, 2 passed, 3 rejected. */
+  status: number | string
+  steward_name?: string
+  steward_mobile?: string
+}
+
+export interface Room extends HousePlace { id: number | string }
+
+export interface Notice { post_title: string, post_content: string, created_at: number | string }
+
+interface FeeMonth { fee: number | string, status: number | string }
+
+/** What a house is billed for a year. */
+export interface HouseFee {
+  id: number | string
+  year: number | string
+  price: number | string
+  show_text: string
+  unit_price: number | string
+  /** By the number of the month; 0 is unpaid. */
+  fee_data: Record<string, FeeMonth>
+}
+
+/** What a parking space is billed for a year. */
+export interface CarFee {
+  year: number | string
+  wait_pay_fee: number | string
+  fees: { id: number | string, month: number | string, money: number | string, status: number | string }[]
+}
+
+/** What points and commission take off a fee. */
+export interface FeeDeductions {
+  point_count: number | string
+  point_discount: number | string
+  commission_count: number | string
+  commission_discount: number | string
+}
+
+/** The price of the chosen months; a parking space's quote tells no more than the figures. */
+export interface FeeQuote extends FeeDeductions {
+  price: number | string
+  config: { open_point: number | string, open_commission: number | string }
+  plot_info?: Omit<Estate, 'id'>
+  owner_info?: HousePlace & { acreage: number | string }
+  fee_info?: { unit_price: number | string, year: number | string }
+}
+
+export interface HouseFeeOrder {
+  order_no: string
+  year: number | string
+  price: number | string
+  status_name: string
+  created_at: string
+  /** "7,8,9" */
+  month: string
+}
+
+export interface HouseFeeDetail extends HouseFeeOrder, FeeDeductions, HousePlace {
+  /** 1 unpaid, 2 paid, 3 cancelled. */
+  order_status: number | string
+  pay_status_name: string
+  pay_time: string
+  plot_name: string
+  acreage: number | string
+  unit_price: number | string
+  original_price: number | string
+}
+
+export interface CarFeeOrder extends FeeDeductions {
+  order_no: string
+  year: number | string
+  /** To pay, after the deductions. */
+  money: number | string
+  total_price: number | string
+  /** 0 unpaid, 1 paid, 2 cancelled. */
+  status: number | string
+  created_at: string
+  /** The months that it pays for. */
+  time: (number | string)[]
+}
+
+/** A parking space that the user wants to have, or has, under his account. */
+export interface Carport {
+  id: number
+  plot_id: number | string
+  plot_name: string
+  carport_id: number | string
+  carport_name: string
+  car_num: string
+  /** 0 under review, 1 passed, 2 refused. */
+  status: number | string
+  refuse_reason?: string
+}
+
 export interface RepairOrder {
   id: number
   work_no: string
@@ -10,60 +132,88 @@ export interface RepairOrder {
   created_at: string
 }
 
-export interface House {
-  owner_id: number | string
+export interface RepairDetail extends RepairOrder, HousePlace {
+  maintain_time?: string
+  maintain_name?: string
+  maintain_mobile?: string
+  content: string
+  image: string[]
+}
+
+/** An estate as its leader sees it. */
+export interface LedEstate extends Estate {
+  bind_total: number
+  unbind_total: number
+  rebate_total?: number | string
+}
+
+export interface UnboundOwner extends HousePlace {
+  mobile: string
   plot_name: string
   plot_address: string
-  building_num: string
-  building_unit: string
-  floor: string
-  room_num: string
+  acreage: number | string
+}
+
+/** Fees of an estate in a year or a month: 1 paid, 0 unpaid. */
+export interface EstateFigures {
+  fee_1: number | string
+  fee_0: number | string
+  building_num: number
+  fee_user_1: number
+  fee_user_0: number
+}
+
+/** Households of a building's unit, and its rooms by floor: 1 paid. */
+export interface UnitFigures {
+  fee_1: number
+  fee_0: number
+  list: Record<string, { room_num: number | string, status: number | string }[]>
 }
 
 /** Property management of estates. */
 export const propertyEndpoints = {
   // Estates
-  getPro_disList: endpoint('/qn-property/api/community/plot-list'),
-  getPro_disUnBindOwnerList: endpoint('/qn-property/api/community/unbind-owner-list'),
-  getPro_getConfig: endpoint('/qn-property/api/community/get-config'),
+  getPro_disList: endpoint<{ list: LedEstate[] }>('/qn-property/api/community/plot-list'),
+  getPro_disUnBindOwnerList: endpoint<{ list: UnboundOwner[] }>('/qn-property/api/community/unbind-owner-list'),
+  getPro_getConfig: endpoint<{ limit_bind_status?: number | string }>('/qn-property/api/community/get-config'),
 
   // Fee statistics
-  getPro_comPlotList: endpoint('/qn-property/api/property-statis/plot-list'),
-  getPro_comPlotInfo: endpoint('/qn-property/api/property-statis/info-by-month'),
-  getPro_comPlotBuilding: endpoint('/qn-property/api/property-statis/building-list'),
-  getPro_comPlotBuildingFee: endpoint('/qn-property/api/property-statis/building-fee-list'),
+  getPro_comPlotList: endpoint<{ company?: object | null, plots?: Estate[] }>('/qn-property/api/property-statis/plot-list'),
+  getPro_comPlotInfo: endpoint<EstateFigures>('/qn-property/api/property-statis/info-by-month'),
+  getPro_comPlotBuilding: endpoint<Record<string, (number | string)[]>>('/qn-property/api/property-statis/building-list'),
+  getPro_comPlotBuildingFee: endpoint<UnitFigures>('/qn-property/api/property-statis/building-fee-list'),
 
   // Houses, their fees and notices
-  getPro_plotList: endpoint('/qn-property/api/owner/plot-list'),
-  getPro_houseList: endpoint('/qn-property/api/owner/house-list'),
+  getPro_plotList: endpoint<{ list: Estate[] }>('/qn-property/api/owner/plot-list'),
+  getPro_houseList: endpoint<{ list: Room[] }>('/qn-property/api/owner/house-list'),
   postPro_applyBind: endpoint('/qn-property/api/owner/apply-bind'),
-  getPro_applyList: endpoint('/qn-property/api/owner/apply-list'),
+  getPro_applyList: endpoint<{ list: HouseApplication[] }>('/qn-property/api/owner/apply-list'),
   postPro_unList: endpoint('/qn-property/api/owner/unbind-owner'),
-  getPro_applyInfo: endpoint('/qn-property/api/owner/apply-info'),
-  getPro_feeList: endpoint('/qn-property/api/owner/fee-list'),
-  getPro_plotPost: endpoint('/qn-property/api/owner/plot-post'),
+  getPro_applyInfo: endpoint<HouseApplication>('/qn-property/api/owner/apply-info'),
+  getPro_feeList: endpoint<{ list: HouseFee[] }>('/qn-property/api/owner/fee-list'),
+  getPro_plotPost: endpoint<{ lists: Notice[] }>('/qn-property/api/owner/plot-post'),
 
   // Property-fee orders
-  postPro_confirm: endpoint('/qn-property/api/order/confirm'),
-  postPro_create: endpoint('/qn-property/api/order/create'),
+  postPro_confirm: endpoint<FeeQuote>('/qn-property/api/order/confirm'),
+  postPro_create: endpoint<{ order_no: string }>('/qn-property/api/order/create'),
   postPro_pay: endpoint('/qn-property/api/order/pay'),
   postPro_cancel: endpoint('/qn-property/api/order/cancel'),
-  getPro_orderList: endpoint('/qn-property/api/order/list'),
-  getPro_orderDetail: endpoint('/qn-property/api/order/detail'),
+  getPro_orderList: endpoint<{ list: HouseFeeOrder[] }>('/qn-property/api/order/list'),
+  getPro_orderDetail: endpoint<HouseFeeDetail>('/qn-property/api/order/detail'),
 
   // Repairs
   postPro_applyRepairs: endpoint('/qn-property/api/repairs/apply-repairs'),
   getPro_repairsList: endpoint<{ list: RepairOrder[] }>('/qn-property/api/repairs/list'),
-  getPro_repairsDetails: endpoint('/qn-property/api/repairs/info'),
+  getPro_repairsDetails: endpoint<RepairDetail>('/qn-property/api/repairs/info'),
 
   // Parking spaces and their fees
-  getPro_ownerCarport: endpoint('/qn-property/api/carport/owner-carport'),
-  getPro_carportList: endpoint('/qn-property/api/carport/carport-list'),
+  getPro_ownerCarport: endpoint<{ lists: Carport[] }>('/qn-property/api/carport/owner-carport'),
+  getPro_carportList: endpoint<{ lists: { id: number | string, carport_num: string, is_bind: number | string }[] }>('/qn-property/api/carport/carport-list'),
   postPro_applyCarport: endpoint('/qn-property/api/carport/apply-carport'),
   postPro_unCarport: endpoint('/qn-property/api/carport/unbind-carport'),
-  getPro_carFee: endpoint('/qn-property/api/carport/carport-fee'),
-  postPro_confirmOrder: endpoint('/qn-property/api/carport/confirm-order'),
-  postPro_createCarFee: endpoint('/qn-property/api/carport/create-carport-fee-order'),
+  getPro_carFee: endpoint<CarFee[]>('/qn-property/api/carport/carport-fee'),
+  postPro_confirmOrder: endpoint<FeeQuote>('/qn-property/api/carport/confirm-order'),
+  postPro_createCarFee: endpoint<{ order_no: string }>('/qn-property/api/carport/create-carport-fee-order'),
   postPro_payCarFee: endpoint('/qn-property/api/carport/pay-carport-fee'),
-  getPro_carOrderList: endpoint('/qn-property/api/carport/carport-fee-order-list'),
+  getPro_carOrderList: endpoint<{ lists: CarFeeOrder[] }>('/qn-property/api/carport/carport-fee-order-list'),
 }

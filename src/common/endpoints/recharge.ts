@@ -10,6 +10,13 @@ export interface BillPage extends Partial<Record<`${'' | 'dx_' | 'lt_'}${'fast' 
   limit_phone_recharge?: Figure | boolean
   open_remark?: Figure | boolean
   remark_placeholder?: string
+  /** Electricity: how often and how much can be paid in a month, 0 without a limit; shown unless `show_dis` is 0. */
+  show_dis?: Figure
+  limit_elec_num?: Figure
+  limit_elec_amount?: Figure
+  /** Under the heading of the offers. */
+  ele_remark?: string
+  gas_remark?: string
 }
 
 /** An amount that can be topped up. */
@@ -17,11 +24,12 @@ export interface BillOffer {
   id: Figure
   par_value: Figure
   sale_price: Figure
-  saving_money: Figure
+  /** Coins have neither a saving nor a source. */
+  saving_money?: Figure
   point_price: Figure
   coupon_price: Figure
   voucher_price?: Figure
-  source: string
+  source?: string
   ys_tag?: string
 }
 
@@ -41,27 +49,95 @@ export interface BillCompany {
   isp_name: string
 }
 
+export interface BillProvince {
+  city_name: string
+  city: { city_name: string }[]
+}
+
+interface OrderFacts {
+  id: Figure
+  order_no: string
+  product_name: string
+  /** The account that was topped up. */
+  charge_no: string
+  charge_name?: string
+  /** The province. */
+  area?: string
+  city?: string
+  remark?: string
+  sale_price: Figure
+  /** So many points took so much off. */
+  point_price?: Figure
+  coupon_price?: Figure
+  /** Paid from the balance. */
+  cross_pay_credit2?: Figure
+  /** Earned, in commission and in points. */
+  rebate_price?: Figure
+  rebate_point?: Figure
+  created_at: string
+  pay_price: string
+}
+
+export interface BillOrder extends OrderFacts {
+  isp: number
+  order_status: Figure
+  product_price: Figure
+  /** Credited so far. */
+  charge_amount?: Figure
+  refund_amount?: Figure
+  charge_at?: string
+  return_at?: string
+  check_type?: Figure
+  id_card_no?: string
+  address?: string
+}
+
+export interface CoinOrder extends OrderFacts {
+  order_type: '抖音' | '快手'
+  order_status: 'wait_pay' | 'wait_charge' | 'charged' | 'cancel'
+  /** The face value. */
+  charge_amount: Figure
+}
+
+/** An order of somebody in the team, by which the user has earned. */
+export interface BillTeamOrder {
+  order_no: string
+  isp: number
+  product_name: string
+  nickname: string
+  credittype: string
+  settlement_price: Figure
+  second_type_name: string
+  settlement_time: string
+}
+
+interface PlacedTopUp {
+  order_no: string
+  pay_price: Figure
+}
+
 /** Top-ups of phones, electricity, gas and platform coins. */
 export const rechargeEndpoints = {
   // Bills
   postRec_checkCoupon: endpoint<Deduction>('/qn-recharge/api/recharge/check-coupon'),
   getRec_pages: endpoint<BillPage>('/qn-recharge/api/recharge/get-pages'),
-  getRec_products: endpoint<BillOfferGroup[]>('/qn-recharge/api/recharge/get-products'),
+  /** Phones have their offers in groups, by speed. */
+  getRec_products: endpoint<BillOfferGroup[] | BillOffer[]>('/qn-recharge/api/recharge/get-products'),
   getRec_ispList: endpoint<BillCompany[]>('/qn-recharge/api/recharge/isp-list'),
-  postRec_region: endpoint('/qn-recharge/api/recharge/get-region'),
-  postRec_threeAuth: endpoint('/qn-recharge/api/recharge/three-auth'),
-  getRec_getCompany: endpoint('/qn-recharge/api/recharge/get-company'),
-  postRec_placeOrder: endpoint<{ order_no: string, pay_price: Figure }>('/qn-recharge/api/recharge/place-order'),
+  postRec_region: endpoint<BillProvince[]>('/qn-recharge/api/recharge/get-region'),
+  postRec_threeAuth: endpoint<{ type: Figure, val: string }[]>('/qn-recharge/api/recharge/three-auth'),
+  getRec_getCompany: endpoint<{ company: string[] }>('/qn-recharge/api/recharge/get-company'),
+  postRec_placeOrder: endpoint<PlacedTopUp>('/qn-recharge/api/recharge/place-order'),
   postRec_handlePay: endpoint('/qn-recharge/api/recharge/handle-pay'),
-  postRec_orderList: endpoint('/qn-recharge/api/recharge/order-list'),
-  postRec_teamOrderList: endpoint('/qn-recharge/api/recharge/team-order-list'),
+  postRec_orderList: endpoint<BillOrder[]>('/qn-recharge/api/recharge/order-list'),
+  postRec_teamOrderList: endpoint<BillTeamOrder[]>('/qn-recharge/api/recharge/team-order-list'),
   postRec_orderDelete: endpoint('/qn-recharge/api/recharge/order-delete'),
 
   // Platform coins
-  postRecTr_products: endpoint('/qn-third-recharge/api/third-recharge/get-products'),
-  postRecTr_pages: endpoint('/qn-third-recharge/api/third-recharge/get-pages'),
-  postRecTr_PlaceOrder: endpoint('/qn-third-recharge/api/third-recharge/place-order'),
+  postRecTr_products: endpoint<{ list: BillOffer[] }>('/qn-third-recharge/api/third-recharge/get-products'),
+  postRecTr_pages: endpoint<BillPage>('/qn-third-recharge/api/third-recharge/get-pages'),
+  postRecTr_PlaceOrder: endpoint<PlacedTopUp>('/qn-third-recharge/api/third-recharge/place-order'),
   postRecTr_HandlePay: endpoint('/qn-third-recharge/api/third-recharge/handle-pay'),
-  postRecTr_orderList: endpoint('/qn-third-recharge/api/third-recharge/order-list'),
+  postRecTr_orderList: endpoint<CoinOrder[]>('/qn-third-recharge/api/third-recharge/order-list'),
   postRecTr_orderDelete: endpoint('/qn-third-recharge/api/third-recharge/order-delete'),
 }

@@ -40,7 +40,46 @@ export interface SimCard {
   settle_day: Figure
 }
 
+/** A card with all that is told about it. */
+export interface SimCardGoods extends SimCard {
+  /** A remark. */
+  goodsSpec: string
+  /** HTML. */
+  goodsDetail: string
+}
+
+export interface SimCardOrder {
+  order_no: string
+  /** 1 under review, 2 to be sent, 3 sent, 4 active, 5 not opened, 6 cancelled. */
+  orderStatus: Figure
+  abnormal: Figure
+  /** `type`: 1 China Mobile, 2 Unicom, 3 Telecom, 4 Broadnet. */
+  detail: Pick<SimCard, 'goodsImg' | 'diyName' | 'goodsName' | 'first_money' | 'settle_type' | 'settle_day'> & { type: Figure }
+  cardName: string
+  receiverPhone: string
+  /** Who applied, in the team's orders. */
+  nickname?: string
+  /** The commission has been paid. */
+  settleStatus: boolean
+  money: Figure
+  /** Why the card wasn't opened. */
+  openDesc: string
+  remark: string
+  created_at: string
+  expressName: string
+  expressNum: string
+  settleTime: string
+}
+
 /** SIM cards of the carriers, free to order. */
 export const simCardEndpoints = {
   postMobileGoodsCardList: endpoint<{ list: SimCard[] }>('/qn-mobile-card/api/goods/goods-list'),
+  getMobileGoodsCardDetail: endpoint<SimCardGoods>('/qn-mobile-card/api/goods/goods-detail'),
+  /** What an applicant agrees to: `type` 1 the warning not to pass the card on, 2 the terms. */
+  getMobileCardAgreement: endpoint<{ html: string }>('/qn-mobile-card/api/goods/agreement'),
+  /** `pay_price` above 0: the application counts once that is paid. */
+  postMobileCardApply: endpoint<{ order_no: string, pay_price: Figure }>('/qn-mobile-card/api/order/place-order'),
+  postMobileCardPay: endpoint('/qn-mobile-card/api/order/handle-pay'),
+  postMobileCardOrderList: endpoint<{ list: SimCardOrder[] }>('/qn-mobile-card/api/order/order-list'),
+  postMobileCardTeamOrderList: endpoint<{ list: SimCardOrder[] }>('/qn-mobile-card/api/order/team-order-list'),
 }

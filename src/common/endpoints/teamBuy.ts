@@ -1,8 +1,10 @@
 import { endpoint } from './endpoint'
+import type { GoodsCoupon } from './mall'
 import type { MallCoupon } from './mallOrder'
 
 /** Amounts come as numbers or as texts. */
 type Figure = number | string
+type Flag = number | string
 
 /** A goods of the team buy as lists show it. */
 export interface TeamBuyRow {
@@ -15,6 +17,96 @@ export interface TeamBuyRow {
   is_multi_spec: boolean | Figure
   sale_num: Figure
   virtual_sale_num: Figure
+}
+
+export interface TeamBuyCategory {
+  id: number
+  title: string
+  subs: { id: number, title: string, image: string }[]
+}
+
+export interface TeamBuySku {
+  id: Figure
+  price: Figure
+  stock: Figure
+}
+
+export interface TeamBuyGoods {
+  supply_id: Figure
+  /** 1: on sale. */
+  status: Flag
+  title: string
+  second_title?: string
+  main_img: string
+  banner_img: string[] | null
+  min_price: Figure
+  min_line_price: Figure
+  is_multi_spec: Flag
+  /** Only the first counts; its values stand in the order of `sku_list`. */
+  specs: { spec_name: string, spec_values: string[] }[] | null
+  sku_list: TeamBuySku[]
+  sale_count: Figure
+  stock_num: Figure
+  goods_tags: { tag_key: string, tag_value: string }[] | null
+  goods_services: { service_key: string, service_value: string, icon: string }[] | null
+  /** Pieces in one purchase, and in all; 0: no limit. */
+  once_buy_min: Figure
+  once_buy_max: Figure
+  max_buy: Figure
+  zg_commission_money: Figure
+  zg_commission_point: Figure
+  /** In place of the operator's word for commission. */
+  commission_name?: string
+  has_chart: boolean | Flag
+  chart_id?: Figure
+  chart_name?: string
+  chart_num?: Figure
+  detail: string
+}
+
+export interface TeamBuyCoupon extends GoodsCoupon {
+  /** 1: for all goods. */
+  use_direction: Flag
+}
+
+export interface TeamBuyEvaluation {
+  avatar: string
+  nickname: string
+  created_at: string
+  star_level: Figure
+  /** 1 good, 2 medium, 3 bad. */
+  type: Flag
+  content: string
+  img_url: string[] | null
+}
+
+export interface TeamBuyChart {
+  id: Figure
+  chart_name: string
+}
+
+export interface TeamBuyRanked {
+  goods_id: Figure
+  main_img: string
+  title: string
+  stock_num: Figure
+  min_price: Figure
+}
+
+export interface TeamBuyCartItem {
+  id: number
+  goods_id: number
+  supply_id: Figure
+  sku_id: Figure
+  main_img: string
+  title: string
+  spec_value: string
+  price: Figure
+  number: number
+  stock: Figure
+  /** 0: can't be bought any more. */
+  status: Flag
+  is_select: number
 }
 
 export interface PickupPerson {
@@ -50,25 +142,49 @@ export interface TeamBuyQuote {
 }
 
 export interface TeamBuyOrderGoods {
-  id: Figure
+  id: number
   main_img: string
   title: string
+  spu_title?: string
+  sku_title?: string
   spec_value?: string
   number: Figure
   price: Figure
-  protect_status: Figure
+  /** On its way to the pick-up point: see `lineStatuses`. */
+  order_status: Flag
+  /** 0: nothing is given back. */
+  protect_status: Flag
   evaluate_id: Figure
+  refund_amount?: Figure
+  refund_apply_reason?: string
+  refund_refuse_reason?: string
 }
 
 export interface TeamBuyOrder {
-  id: Figure
+  id: number
   order_no: string
   order_status: Figure
   goods: TeamBuyOrderGoods[]
   created_at: string
   pay_price: Figure
+  total_order_price: Figure
+  coupon_price: Figure
   cancel_limit_time: number
   is_evaluate: Figure
+  /** In milliseconds. */
+  pay_last_time: number
+  delivery_time: string
+  user_pick_info?: { name: string, phone: string }
+  pickup?: { name: string, phone: string, address: string }
+}
+
+/** An order as the pick-up point sees it. */
+export interface PickupOrder extends TeamBuyOrder {
+  name: string
+  phone: string
+  refund_limit_time: number
+  ziti_commission: Figure
+  send_order_time: Figure
 }
 
 export interface TeamBuyRebate {
@@ -79,29 +195,84 @@ export interface TeamBuyRebate {
   settlement_data: string
 }
 
+/** What somebody tells who wants to run a pick-up point. */
+export interface PickupForm {
+  username: string
+  id_no: string
+  phone: string
+  name: string
+  address: string
+  lng: Figure
+  lat: Figure
+  image: string
+}
+
+export interface PickupApply extends PickupForm {
+  /** 0 under review, 1 approved, 2 refused. */
+  verify_status: Flag
+  verify_text: string
+  /** 0: the approved point has been closed. */
+  pickup_status: Flag
+}
+
+/** What a company tells that wants to supply goods. */
+export interface SupplierForm {
+  cat_ids: number[]
+  business_license: string
+  supply_name: string
+  shop_address: string
+  username: string
+  mobile: string
+  id_card_front: string
+  id_card_back: string
+  bank_name: string
+  bankcard_name: string
+  bankcard_no: string
+  bank_address: string
+  supply_introduce: string
+  supply_goods: string[]
+}
+
+export interface SupplierApply extends SupplierForm {
+  cat_name: string[]
+  /** 0 under review, 1 approved, 2 refused, 3 approved with the bond still due. */
+  verify_status: Flag
+  verify_text: string
+  bond_money: Figure
+  pay_order_no: { order_no: string } | null
+  supply_url: string
+}
+
+export interface SupplierFigures {
+  supply_amount: Figure
+  wait_amount: Figure
+  settled_amount: Figure
+  lists: { title: string, num: Figure }[]
+}
+
 /** Community group buying. */
 export const teamBuyEndpoints = {
   // Goods
   getTbb_goodsListData: endpoint<{ list: TeamBuyRow[] }>('/qn-team-buy/api/team-buy-goods-spu/goods-list'),
-  getTbb_goodsDetail: endpoint('/qn-team-buy/api/team-buy-goods-spu/goods-detail'),
+  getTbb_goodsDetail: endpoint<TeamBuyGoods>('/qn-team-buy/api/team-buy-goods-spu/goods-detail'),
 
   // Evaluations
-  getTbb_goodsEvaluateList: endpoint('/qn-team-buy/api/team-buy-goods-evaluate/goods-evaluate-list'),
+  getTbb_goodsEvaluateList: endpoint<{ total: Figure, lists: TeamBuyEvaluation[] }>('/qn-team-buy/api/team-buy-goods-evaluate/goods-evaluate-list'),
   getTbb_goodsEvaluateDetail: endpoint('/qn-team-buy/api/team-buy-goods-evaluate/goods-evaluate-detail'),
   postTbb_addGoodsEvaluate: endpoint('/qn-team-buy/api/team-buy-goods-evaluate/add-goods-evaluate'),
 
   // Coupons
-  getTbb_canCoupons: endpoint('/qn-team-buy/api/team-buy-coupon/can-coupons'),
+  getTbb_canCoupons: endpoint<TeamBuyCoupon[]>('/qn-team-buy/api/team-buy-coupon/can-coupons'),
   postTbb_getCoupons: endpoint('/qn-team-buy/api/team-buy-coupon/get-coupons'),
   getTbb_orderCoupons: endpoint<MallCoupon[]>('/qn-team-buy/api/team-buy-coupon/order-coupons'),
 
   // Daily ranking
-  getTbb_chartIndex: endpoint('/qn-team-buy/api/team-buy-chart/index'),
-  getTbb_chartDetail: endpoint('/qn-team-buy/api/team-buy-chart/chart-detail'),
+  getTbb_chartIndex: endpoint<{ lists: TeamBuyChart[] }>('/qn-team-buy/api/team-buy-chart/index'),
+  getTbb_chartDetail: endpoint<{ lists: TeamBuyRanked[] }>('/qn-team-buy/api/team-buy-chart/chart-detail'),
 
   // Cart
   postTbb_cartAdd: endpoint('/qn-team-buy/api/team-buy-user-cart/add'),
-  getTbb_cartList: endpoint('/qn-team-buy/api/team-buy-user-cart/index'),
+  getTbb_cartList: endpoint<{ list: TeamBuyCartItem[] }>('/qn-team-buy/api/team-buy-user-cart/index'),
   postTbb_cartEdit: endpoint('/qn-team-buy/api/team-buy-user-cart/edit'),
   postTbb_cartDel: endpoint('/qn-team-buy/api/team-buy-user-cart/delete'),
   postTbb_cartSelect: endpoint('/qn-team-buy/api/team-buy-user-cart/select'),
@@ -121,9 +292,9 @@ export const teamBuyEndpoints = {
   postTbb_pay: endpoint('/qn-team-buy/api/team-buy-order/pay'),
   getTbb_userOrderList: endpoint<{ list: TeamBuyOrder[] }>('/qn-team-buy/api/team-buy-order/user-order-list'),
   getTbb_userRebateList: endpoint<TeamBuyRebate[]>('/qn-team-buy/api/team-buy-order/rebate-list'),
-  getTbb_userOrderDetails: endpoint('/qn-team-buy/api/team-buy-order/user-order-detail'),
+  getTbb_userOrderDetails: endpoint<TeamBuyOrder>('/qn-team-buy/api/team-buy-order/user-order-detail'),
   postTbb_userRefundOrder: endpoint('/qn-team-buy/api/team-buy-order/user-refund-order'),
-  getTbb_zitiOrderList: endpoint('/qn-team-buy/api/team-buy-order/ziti-order-list'),
+  getTbb_zitiOrderList: endpoint<{ list: PickupOrder[] }>('/qn-team-buy/api/team-buy-order/ziti-order-list'),
   postTbb_receiveOrderGoods: endpoint('/qn-team-buy/api/team-buy-order/ziti-receive-order-goods'),
   postTbb_confirmOrderGoods: endpoint('/qn-team-buy/api/team-buy-order/ziti-confirm-order-goods'),
   postTbb_confirmOrderGoodsAll: endpoint('/qn-team-buy/api/team-buy-order/ziti-confirm-order'),
@@ -131,14 +302,14 @@ export const teamBuyEndpoints = {
 
   // Applying as a pick-up point
   postTbb_pickupApply: endpoint('/qn-team-buy/api/team-buy-pickup-apply/pickup-apply'),
-  getTbb_applyDetail: endpoint('/qn-team-buy/api/team-buy-pickup-apply/get-apply-detail'),
+  getTbb_applyDetail: endpoint<PickupApply | ''>('/qn-team-buy/api/team-buy-pickup-apply/get-apply-detail'),
 
   // Suppliers
-  getTbb_supplyDetail: endpoint('/qn-team-buy/api/team-buy-apply/apply-detail'),
+  getTbb_supplyDetail: endpoint<SupplierApply | ''>('/qn-team-buy/api/team-buy-apply/apply-detail'),
   postTbb_supplyApply: endpoint('/qn-team-buy/api/team-buy-apply/submit-apply'),
   postTbb_payBondMoney: endpoint('/qn-team-buy/api/team-buy-apply/pay-bond-money'),
-  getTbb_supplyData: endpoint('/qn-team-buy/api/team-buy-apply/supply-data'),
-  getTbb_supplyCategory: endpoint('/qn-team-buy/api/team-buy-apply/supply-category'),
+  getTbb_supplyData: endpoint<SupplierFigures>('/qn-team-buy/api/team-buy-apply/supply-data'),
+  getTbb_supplyCategory: endpoint<TeamBuyCategory[]>('/qn-team-buy/api/team-buy-apply/supply-category'),
 
   // Designed pages
   getTbb_goodsData: endpoint<{ list: TeamBuyRow[] }>('/platform/design/team-buy-goods-data'),

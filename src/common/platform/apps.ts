@@ -1,8 +1,12 @@
+/** By these an address from a server would run code or read the phone's files, in place of opening an app. */
+const unsafe = /^\s*(javascript|vbscript|data|blob|file|content|intent|about)\s*:/i
+
 /**
  * Opens an address in another app of the phone and answers whether that worked. With names of the target app it is
  * opened there or not at all; without, the system chooses.
  */
 export async function openApp(address: string, target: { android?: string, ios?: string } = {}): Promise<boolean> {
+  if (unsafe.test(address)) return false
   // #ifdef APP-PLUS
   return new Promise((resolve) => {
     plus.runtime.openURL(address, () => resolve(false), plus.os.name === 'iOS' ? target.ios : target.android)

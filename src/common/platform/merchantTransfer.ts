@@ -11,6 +11,16 @@ type Runtime = typeof uni & {
 }
 // #endif
 
+/** Whether this build can let him: without that, money sent to WeChat would never be received. */
+export function canReceiveTransfers() {
+  // #ifdef APP-PLUS
+  return Boolean((uni as Runtime).requestMerchantTransfer)
+  // #endif
+  // #ifdef H5
+  return true
+  // #endif
+}
+
 /** Lets the user receive a merchant's transfer in WeChat. False: cancelled, failed, or not to be had in this build. */
 export async function requestMerchantTransfer(transfer: MerchantTransfer): Promise<boolean> {
   // #ifdef APP-PLUS

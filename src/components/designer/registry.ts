@@ -1,36 +1,67 @@
-import type { Component } from 'vue'
+import type { LineName } from './goods/lines'
 
-/** Blocks that grow: a page asks one of them for more when the user has reached its foot. */
-const lists = [
-  'GoodsList', 'TBKGoodsList', 'MobileCardList', 'O2OShopList', 'MeiTuanList', 'WikeyunList', 'TaskSandBoxList',
-  'TaskCreditCardList', 'ProbeShopList', 'GoodsListSupplyChain', 'GoodsListAppointment', 'GoodsListTeamBuy', 'ClassifyMenu',
-]
-
-const single = [
-  'ImageSlider3D', 'ImageSlider', 'TitleBar', 'Notice', 'RichText', 'Blank', 'ListNav', 'CategoryButtonGroup', 'ButtonGroup',
-  'DataButtonMpGroup', 'Rubik', 'AdWindow', 'GoodsGroup', 'GoodsGroupSupplyChain', 'GoodsGroupAppointment', 'GoodsGroupTeamBuy',
-  'TBKGoodsGroup', 'MovieList', 'SlideCategoryMenu', 'SuspendButton', 'CustomerButton', 'PersonalCenterHead',
-]
-
-const keys = new Set([...lists, ...single])
-
-/** Whether a template may ask for it. Elements of other keys are not drawn. */
-export const isBlock = (key: string) => keys.has(key)
-
-export const isListBlock = (key: string) => lists.includes(key)
-
-/** What stands on nearly every home comes along with it; each of the others is a file of its own, loaded when it is asked for. */
-const basic = import.meta.glob<Component>('./blocks/basic/*.vue', { eager: true, import: 'default' })
-const others = import.meta.glob<Component>('./blocks/*.vue', { import: 'default' })
-
-const loaded = new Map<string, Component>()
-
-/** The block of this name, unless it is still to be loaded. */
-export const readyBlock = (name: string) => basic[`./blocks/basic/${name}.vue`] ?? loaded.get(name)
-
-/** Loads the block of this name; nothing when there is none. */
-export async function loadBlock(name: string) {
-  const block = await others[`./blocks/${name}.vue`]?.()
-  if (block) loaded.set(name, block)
-  return block
+interface Entry {
+  /** Its file in `blocks/`, where that has another name. */
+  block?: string
+  /** Whose goods it shows, where one block serves several lines of business. */
+  line?: LineName
+  /** It goes on when the user has reached the foot of the page. */
+  grows?: true
 }
+
+/** What a template's elements may be, by their key. Elements of other keys are not drawn. */
+const entries = new Map(Object.entries<Entry>({
+  // What the operator has written, drawn and linked.
+  Blank: {},
+  TitleBar: {},
+  RichText: {},
+  Notice: {},
+  ImageSlider: {},
+  ImageSlider3D: {},
+  Rubik: {},
+  AdWindow: {},
+  ListNav: {},
+  ButtonGroup: {},
+  CategoryButtonGroup: {},
+  SuspendButton: {},
+  CustomerButton: {},
+
+  // What the server counts for the element, or knows of the user.
+  DataButtonMpGroup: {},
+  PersonalCenterHead: {},
+
+  // Goods that were picked for the element.
+  GoodsGroup: {},
+  GoodsGroupSupplyChain: { block: 'LineGroup', line: 'supplyChain' },
+  GoodsGroupAppointment: { block: 'LineGroup', line: 'homeServices' },
+  GoodsGroupTeamBuy: { block: 'LineGroup', line: 'teamBuy' },
+  GoodsList: { grows: true },
+  GoodsListSupplyChain: { block: 'LineList', line: 'supplyChain', grows: true },
+  GoodsListAppointment: { block: 'LineList', line: 'homeServices', grows: true },
+  GoodsListTeamBuy: { block: 'LineList', line: 'teamBuy', grows: true },
+  // The same on the page of a shop in the mall.
+  GoodsGroupShop: { block: 'GoodsGroup' },
+  GoodsListShop: { block: 'GoodsList', grows: true },
+
+  // Goods of an outside platform, by category or as they are recommended.
+  TBKGoodsGroup: {},
+  TBKGoodsList: { grows: true },
+
+  // What there is near the user.
+  O2OShopList: { grows: true },
+  ProbeShopList: { grows: true },
+  MeiTuanList: { grows: true },
+  WikeyunList: { grows: true },
+  MovieList: {},
+
+  // What pays the user.
+  MobileCardList: { grows: true },
+  TaskSandBoxList: { grows: true },
+  TaskCreditCardList: { grows: true },
+
+  // Tabs: of categories, each with its goods, and of ready-made lists.
+  ClassifyMenu: { grows: true },
+  SlideCategoryMenu: {},
+}))
+
+export const entryOf = (key: string) => entries.get(key)

@@ -27,6 +27,27 @@ export const frameLook = {
   border_radio_bottom: 0,
 }
 
+/** The style fields of lists that round their own cards. */
+export const listLook = {
+  ...frameLook,
+  /** Between the cards. */
+  padding: 0,
+  /** 1: with tabs or filters above the list. */
+  screen_type: 0,
+}
+
+/** A card of such a list. */
+export const cardStyle = ({ padding, border_radio_top: top, border_radio_bottom: bottom }: typeof listLook) =>
+  ({ marginBottom: `${padding}px`, borderRadius: `${top}px ${top}px ${bottom}px ${bottom}px` })
+
+/** The settings of both sliders. */
+export const sliderShape = {
+  content: { content_arr: [{ image: { url: '' }, link: noLink }] },
+  content_style: { ...frameLook, image_radius: 0, dot_color: '' },
+  /** The height is drawn at twice in rpx, so that it keeps to the width of the screen; the interval is in milliseconds. */
+  element_style: { height: 140, interval: 4000 },
+}
+
 const isRecord = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && !Array.isArray(value)
 

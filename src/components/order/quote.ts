@@ -1,7 +1,13 @@
 import type { Quote } from '@/common/endpoints/mallOrder'
 
-/** Why one of the shops can't sell now; the last one that says so counts. */
-export const promptOf = ({ every_biz_money }: Pick<Quote, 'every_biz_money'>) => every_biz_money.findLast(({ prompt }) => prompt)?.prompt
+/** Why a shop or one of its goods can't be bought now; the last one that says so counts. */
+export function promptOf({ every_biz_money = [] }: Partial<Quote>) {
+  const lines = every_biz_money.flatMap(({ sku_list }) => sku_list ?? [])
+  return [...lines, ...every_biz_money].findLast(({ prompt }) => prompt)?.prompt
+}
+
+/** The figure of a type in a quote: 3 the money in all, 5 the points. */
+export const figureOf = (quote: Partial<Quote> | undefined, type: number) => quote?.date_list?.find(figure => Number(figure.type) === type)?.value
 
 /** What every order is placed with: the quote's number, the buyer's notes by shop, and the quote's figures as they came. */
 export function placeFields({ payId, date_list, every_biz_money }: Quote, notes: Record<string | number, string>) {

@@ -11,6 +11,8 @@ export function useOrder() {
   const query = reactive({ order_no: '', order_type: '' })
   onLoad(({ order_no = '', order_type = '' }) => void Object.assign(query, { order_no, order_type }))
 
-  const { data, failed, load } = useAnswer(() => orderTypeOf(query.order_type).detail, { method: 'post', params: () => ({ order_no: query.order_no }) })
+  const { data, failed, load } = useAnswer(() => orderTypeOf(query.order_type).detail, {
+    method: 'post', params: () => ({ order_no: query.order_no }), needs: ({ order }) => order,
+  })
   return { query, order: computed(() => data.value?.order), failed, load }
 }

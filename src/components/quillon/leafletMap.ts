@@ -1,4 +1,4 @@
-import type { CircleMarker, Map } from 'leaflet'
+import type { Map } from 'leaflet'
 import L from 'leaflet'
 import 'leaflet/dist/leaflet.css'
 import { $config } from '@/common/config'
@@ -50,11 +50,57 @@ export interface MapEvents {
 const at = ({ latitude, longitude }: MapPoint): [number, number] => [Number(latitude), Number(longitude)]
 const pointOf = ({ lat, lng }: { lat: number, lng: number }): MapPoint => ({ latitude: lat, longitude: lng })
 
-/** Without tiles: a plain ground whose grid moves along, so that distances can be seen. */
+/** A town of blocks, in pixels of zoom 15, turned a little. */
+const block = { width: 112, height: 80, turn: -0.28 }
+
+/** The same number for the same block, from 0 to 1. */
+const chance = (column: number, row: number) => Math.abs(Math.sin(column * 127.1 + row * 311.7) * 43758.5) % 1
+
+function drawBlock(context: CanvasRenderingContext2D, x: number, y: number, column: number, row: number, withHouses: boolean) {
+  const { width, height } = block
+  const fill = (colour: string, ...place: [number, number, number, number]) => {
+    context.fillStyle = colour
+    context.fillRect(...place)
+  }
+  // A river between the streets, and a main road now and then.
+  if (column % 14 === 0) return fill('#CFE3F2', x, y, width + 1, height + 1)
+  const street = row % 6 === 0 ? 14 : 6
+  if (row % 6 === 0) fill('#FDF0D0', x, y, width + 1, street)
+  const kind = chance(column, row)
+  fill(kind < 0.08 ? '#DDEEDB' : kind > 0.95 ? '#EAF1F6' : '#F2F3F2', x + 5, y + street, width - 5, height - street)
+  if (!withHouses || kind < 0.08) return
+  for (let at = 0; at < 16; at++) {
+    const size = chance(column + at, row - at * 3)
+    if (size > 0.3) fill('#E6E9EB', x + 13 + at % 4 * 25, y + street + 8 + Math.floor(at / 4) * 15, 8 + size * 11, 6)
+  }
+}
+
+/** Without tiles: a pale town that is nowhere, so that distances can be seen. */
 const Ground = L.GridLayer.extend({
-  createTile() {
-    const tile = document.createElement('div')
-    tile.style.background = 'linear-gradient(90deg, #FFFFFF 6px, transparent 6px) 80px 0, linear-gradient(#FFFFFF 6px, transparent 6px) 0 150px, #E9EEEA'
+  createTile({ x, y, z }: L.Coords) {
+    const tile = document.createElement('canvas')
+    const sharp = Math.ceil(window.devicePixelRatio)
+    const size = 256
+    tile.width = tile.height = size * sharp
+    const context = tile.getContext('2d')
+    if (!context) return tile
+    context.fillStyle = z < 13 ? '#F2F3F2' : '#FFFFFF'
+    context.fillRect(0, 0, tile.width, tile.height)
+    if (z < 13) return tile
+
+    const scale = 2 ** (z - 15)
+    const [cos, sin] = [Math.cos(block.turn), Math.sin(block.turn)]
+    const [left, top] = [(x + 0.5) * size / scale, (y + 0.5) * size / scale]
+    const column = Math.floor((left * cos + top * sin) / block.width)
+    const row = Math.floor((top * cos - left * sin) / block.height)
+    // Counted from the block in the tile's middle: the town's own numbers are too large to draw with.
+    const [startX, startY] = [column * block.width, row * block.height]
+    const factor = scale * sharp
+    context.setTransform(factor * cos, factor * sin, -factor * sin, factor * cos, (startX * cos - startY * sin - left) * factor + tile.width / 2, (startX * sin + startY * cos - top) * factor + tile.height / 2)
+    const reach = Math.ceil(size * 0.71 / scale / block.height) + 1
+    for (let down = -reach; down <= reach; down++) {
+      for (let across = -reach; across <= reach; across++) drawBlock(context, across * block.width, down * block.height, column + across, row + down, z > 13)
+    }
     return tile
   },
 }) as new () => L.GridLayer
@@ -64,7 +110,11 @@ function drawMarker({ iconPath, width = 30, height = 30, title = '', ...point }:
   return L.marker(at(point), { title, icon: L.icon({ iconUrl: iconPath, iconSize: [width, height], iconAnchor: [width / 2, height] }) })
 }
 
-const here = (point: MapPoint): CircleMarker => L.circleMarker(at(point), { radius: 7, color: '#FFFFFF', weight: 3, fillColor: '#2F7BFF', fillOpacity: 1 })
+/** Where the user is: a blue dot in its halo. */
+const here = (point: MapPoint) => [
+  L.circleMarker(at(point), { radius: 17, stroke: false, fillColor: '#3B8CFF', fillOpacity: 0.18, interactive: false }),
+  L.circleMarker(at(point), { radius: 8, color: '#FFFFFF', weight: 3, fillColor: '#2F7DF6', fillOpacity: 1, interactive: false }),
+]
 
 export function drawMap(element: HTMLElement, { marker, tap, region }: MapEvents) {
   const map: Map = L.map(element, { zoomControl: false, attributionControl: false })
@@ -90,7 +140,7 @@ export function drawMap(element: HTMLElement, { marker, tap, region }: MapEvents
         L.DomEvent.stop(event)
         marker(one.id)
       }).addTo(drawn))
-      if (showLocation && position) here(position).addTo(drawn)
+      if (showLocation && position) here(position).forEach(dot => dot.addTo(drawn))
     },
     remove: () => map.remove(),
   }

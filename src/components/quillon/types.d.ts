@@ -25,6 +25,7 @@ declare module 'vue' {
     QPopup: typeof import('./q-popup.vue')['default']
     QPrice: typeof import('./q-price.vue')['default']
     QRich: typeof import('./q-rich.vue')['default']
+    QSearch: typeof import('./q-search.vue')['default']
     QShare: typeof import('./q-share.vue')['default']
     QSku: typeof import('./q-sku.vue')['default']
     QStars: typeof import('./q-stars.vue')['default']
@@ -32,6 +33,7 @@ declare module 'vue' {
     QTabLists: typeof import('./q-tab-lists.vue')['default']
     QTabs: typeof import('./q-tabs.vue')['default']
     QTitleTabs: typeof import('./q-title-tabs.vue')['default']
+    QWheels: typeof import('./q-wheels.vue')['default']
     URangePicker: typeof import('./u-range-picker.vue')['default']
   }
 }

@@ -1,11 +1,11 @@
 import { onHide } from '@dcloudio/uni-app'
 import { computed, onUnmounted, ref, shallowRef } from 'vue'
 import type { BankAccount } from '@/common/endpoints/address'
-import { events } from '@/common/events'
 import { $http } from '@/common/http'
 import { jumpTo } from '@/common/navigate'
 import type { UserInfo } from '@/common/records'
 import { maskAccount, maskName } from '@/common/text'
+import { useHandBack } from '@/composables/useHandOver'
 
 /** 1 Alipay, 2 WeChat, 4 bank card. */
 export type Channel = 1 | 2 | 4
@@ -64,19 +64,12 @@ export function useChannels() {
     if (channels.includes('4')) void loadCards()
   }
 
-  let stopListening = () => {}
+  const openCards = useHandBack('chooseBank', picked => card.value = picked)
+  const pickCard = () => openCards('/hetero/bank/list?type=1')
+
   let timer: ReturnType<typeof setTimeout> | undefined
   onHide(() => clearTimeout(timer))
-  onUnmounted(() => {
-    clearTimeout(timer)
-    stopListening()
-  })
-
-  function pickCard() {
-    stopListening()
-    stopListening = events.once('chooseBank', picked => card.value = picked)
-    jumpTo('/hetero/bank/list?type=1')
-  }
+  onUnmounted(() => clearTimeout(timer))
 
   /** Where a channel is bound, and after how long that opens. */
   const binding: Record<Channel, { open: () => void, delay: number }> = {

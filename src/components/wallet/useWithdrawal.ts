@@ -5,13 +5,14 @@ import type { DetailRow, TransferTicket } from '@/common/endpoints/wallet'
 import { hideLoad, showLoad, showModal, showToast } from '@/common/feedback'
 import { $http } from '@/common/http'
 import { goBackSoon } from '@/common/navigate'
-import { requestMerchantTransfer } from '@/common/platform/merchantTransfer'
-import { isLogin } from '@/common/user'
+import { moveCredit } from '@/common/outcome'
+import { canReceiveTransfers, requestMerchantTransfer } from '@/common/platform/merchantTransfer'
+import { isOn } from '@/common/switches'
 import { wait } from '@/common/wait'
 import { useAnswer } from '@/composables/useAnswer'
 import { useSubmit } from '@/composables/useSubmit'
-import { leaveClosed } from './leave'
-import { requireTradingPassword, setTradingPassword } from './tradingPassword'
+import { useLeave } from './leave'
+import { setTradingPassword } from './tradingPassword'
 import { useChannels } from './useChannels'
 
 export type WithdrawnCredit = 'credit1' | 'credit2' | 'credit3'
@@ -33,7 +34,8 @@ interface Order {
 /** Withdraws a credit: a channel and an amount, the server's quote, the trading password, and for WeChat the receipt there. */
 export function useWithdrawal(credit: WithdrawnCredit) {
   const { status, withdraw_model } = kinds[credit]
-  const { rows, user, card, channel, offer, choose, pickCard } = useChannels()
+  const { leaveClosed, requireTradingPassword } = useLeave()
+  const { rows, user, card, channel, offer, choose: chooseChannel, pickCard } = useChannels()
 
   /** Until it is known, the server alone says what is too much. */
   const figure = ref<number | string>()
@@ -57,16 +59,18 @@ export function useWithdrawal(credit: WithdrawnCredit) {
   onShow(load)
   watch(settings, (known) => {
     if (!known) return
-    const isClosed = known[status] === 0
+    const isClosed = !isOn(known[status] ?? 1)
+    // What was sent to WeChat must be received there, which not every build can.
+    const channels = (known.support_withdrawal_channels ?? '').replace('2', canReceiveTransfers() ? '2' : '')
     if (isClosed) {
       void leaveClosed(`${typeFiltering(credit)}提现功能暂未开启`)
     }
-    else if (!known.support_withdrawal_channels) {
+    else if (!/\d/.test(channels)) {
       showToast('暂未开启提现渠道')
       void goBackSoon(1000)
       return
     }
-    offer(known.support_withdrawal_channels ?? '')
+    offer(channels)
     void loadUser(isClosed)
     void loadFigure()
   })
@@ -79,6 +83,12 @@ export function useWithdrawal(credit: WithdrawnCredit) {
     showLoad()
     const answer = await $http.post('postWi_transactionData', { amount, withdraw_type, withdraw_model, user_bankcard_id })
     return answer?.code === 200 ? answer.data : undefined
+  }
+
+  /** Without the user's accounts nothing can be chosen: a tap asks for them again. */
+  function choose(row: Parameters<typeof chooseChannel>[0]) {
+    if (user.value) chooseChannel(row)
+    else void loadUser(false)
   }
 
   let timer: ReturnType<typeof setTimeout> | undefined
@@ -119,12 +129,13 @@ export function useWithdrawal(credit: WithdrawnCredit) {
     quote.value = undefined
     if (!order) return
 
-    showLoad()
     const endpoint = credit === 'credit1' ? 'postIn_integralWithdraw' : 'postWi_refer'
-    const answer = await $http.post(endpoint, { ...order, withdraw_model, password }, { warning: 'network' })
-    if (!answer) {
-      // The withdrawal may have arrived all the same: the figure tells. Without a login the client is on its way to one.
-      if (isLogin()) await loadFigure()
+    const answer = await moveCredit(endpoint, { ...order, withdraw_model, password }, { credit, amount: order.amount })
+    if (!answer) return
+    if (answer === 'done') {
+      amount.value = ''
+      void loadFigure()
+      showToast(order.withdraw_type === 2 ? '已申请提现，请在微信中确认收款' : '申请提现成功')
     }
     else if (answer.code === 200) {
       amount.value = ''

@@ -1,5 +1,5 @@
 import type { GoodsRow } from '@/common/endpoints/design'
-import { deductionTag, openGoods, rebateTag } from '@/components/designer/mallGoods'
+import { deductionTag, openGoods, rebateTag } from '@/components/designer/goods/mallGoods'
 
 /** What favourites and footprints share: rows of goods of all the operator's malls. */
 type Rebates = Pick<GoodsRow, 'goods_type' | 'min_deduce_price' | 'zg_commission_money' | 'zg_commission_point'>

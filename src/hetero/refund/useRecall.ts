@@ -1,16 +1,13 @@
 import type { RefundRecord } from '@/common/endpoints/mallOrder'
-import { showLoad, showModal, showToast } from '@/common/feedback'
-import { $http } from '@/common/http'
+import { showModal } from '@/common/feedback'
+import { send } from '@/common/send'
 import { useSubmit } from '@/composables/useSubmit'
 
 /** Takes a refund back, or a finished one out of the list. Both answer whether the server did it. */
 export function useRecall() {
   const { submit } = useSubmit(async (name: 'postSh_protectCancel' | 'postSh_protectDelete', { protection_number }: RefundRecord, content: string, confirmText: string) => {
-    if (!await showModal({ title: '', content, confirmText, cancelText: '再想想' })) return false
-    showLoad()
-    const answer = await $http.post(name, { protection_number })
-    if (answer) showToast(answer.msg)
-    return answer?.code === 200
+    const isSure = await showModal({ title: '', content, confirmText, cancelText: '再想想' })
+    return isSure && Boolean(await send(name, { protection_number }))
   })
 
   return {

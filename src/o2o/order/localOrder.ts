@@ -33,7 +33,7 @@ export const tagsOf = (order: LocalShopOrder) => [
   isGroupBuy(order) && '团',
   is(order.is_cross_pay, 1) && '组',
   { 1: '核销单', 2: '上门单', 5: '预约单' }[String(order.order_type)],
-].filter(Boolean)
+].filter((tag): tag is string => Boolean(tag))
 
 export function canRefund(order: LocalShopOrder) {
   if (isGroupBuy(order) || !is(order.order_status, 2)) return false
@@ -52,15 +52,14 @@ export function paymentOf(order: LocalShopOrder): Payment {
   const amount = isCombined ? computeNum('subtr', pay_price, pay_credit2) ?? pay_price : pay_price
   return {
     endpoint: 'postOt_payOrder',
-    params: isCombined
-      ? pay_type => ({ order_no, pay_price: amount, is_cross_pay: 1, pay_type, source: '' })
-      : { order_no, pay_price: amount },
+    params: { order_no, pay_price: amount, is_cross_pay: isCombined ? 1 : 0 },
     orderNo: order_no,
     amount,
     model: 'O2O',
-    ...isCombined ? { extra: 1, balance: false } : { mode: 'O2O' },
+    mode: 'O2O',
+    balance: !isCombined,
     payType: isGroupBuy(order) ? 3 : Number(amount) === 0 ? 4 : undefined,
     noPassword: 'stay',
-    result: { open: 'push', delay: 500 },
+    result: { open: 'push' },
   }
 }

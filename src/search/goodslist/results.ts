@@ -1,8 +1,8 @@
 import type { Query } from '@/common/route'
 import { readRecord } from '@/common/route'
 import { decodeText } from '@/common/text'
-import type { CategoryOrder } from '@/components/designer/categoryOrder'
-import { categoryParams, firstOrder, mall, otherMalls } from '@/components/designer/categoryOrder'
+import type { CategoryOrder } from '@/components/designer/category/categoryOrder'
+import { categoryParams, firstOrder, mall, otherMalls } from '@/components/designer/category/categoryOrder'
 
 /** The local shops load and page their own list. */
 export const localShops = 6

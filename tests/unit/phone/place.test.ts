@@ -1,7 +1,9 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest'
-import { bindSSXAddress, getLocationFun, openLocationFun } from '@/common/place'
+import { bindSSXAddress, getLocationFun, isPositionPicked, openLocationFun } from '@/common/place'
 import type { DeviceInfo, UserInfo } from '@/common/records'
 import { store } from '@/common/store'
+import { usePlace } from '@/composables/usePlace'
+import { openPage } from '../support/page'
 import { phone } from '../support/phone'
 
 function hold(osName: 'ios' | 'android') {
@@ -60,4 +62,33 @@ it.each([
   store.set('userInfo', user as UserInfo)
   bindSSXAddress({ lat: 30.2, lng: 120.2 })
   expect(phone.requests.map(({ options }) => options.data)).toEqual(Array(requests).fill({ lng: 120.2, lat: 30.2 }))
+})
+
+describe('a place that the user picks', () => {
+  async function pick(passing: boolean) {
+    const { result: place } = openPage(() => usePlace({ passing }))
+    const picking = place.choose()
+    phone.asked('chooseLocation').success({ name: '西湖', address: '龙井路1号', latitude: 30.24, longitude: 120.14, errMsg: '' } as never)
+    await picking
+    return place
+  }
+
+  it('is kept for all pages, and lists of what is near go by it until the phone is asked again', async () => {
+    hold('ios')
+    const place = await pick(false)
+    expect(store.get('lat')).toBe(30.24)
+    expect(isPositionPicked()).toBe(true)
+
+    const locating = place.locate(true)
+    await vi.waitFor(() => phone.asked('getLocation'))
+    phone.asked('getLocation').success({ latitude: 31, longitude: 121 } as never)
+    await locating
+    expect([store.get('lat'), isPositionPicked()]).toEqual([31, false])
+  })
+
+  it('leaves the kept one alone where it counts for one page', async () => {
+    const place = await pick(true)
+    expect(place.position.value).toEqual({ lat: 30.24, lng: 120.14 })
+    expect(store.get('lat')).toBeUndefined()
+  })
 })

@@ -42,6 +42,8 @@ describe('withdrawal', () => {
     expect(quote.value?.order.amount).toBe('300')
 
     void confirm('123456')
+    sent('user-credit2')[1].succeed({ credit2: '300.00' })
+    await pass()
     expect(sent('refer')[0].options.data).toEqual({ amount: '300', withdraw_type: 2, withdraw_model: 1, user_bankcard_id: '', password: '123456' })
     sent('refer')[0].succeed({ mchid: 'm', appid: 'a', package_info: 'p' })
     await pass()
@@ -50,12 +52,12 @@ describe('withdrawal', () => {
     transfer.fail()
     await pass(500)
     expect(phone.toasts).toEqual(['提现微信失败或取消'])
-    sent('user-credit2')[1].succeed({ credit2: '0.00' })
+    sent('user-credit2')[2].succeed({ credit2: '0.00' })
     await pass()
     expect(figure.value).toBe('0.00')
   })
 
-  it('asks for the credit again when no answer came, for the money may be gone', async () => {
+  it('goes on as sent when its answer was lost but the money has gone', async () => {
     const { choose, amount, withdraw, confirm, figure } = await openWithdrawal()
     choose(2)
     amount.value = '100'
@@ -64,11 +66,15 @@ describe('withdrawal', () => {
     sent('transaction-data')[0].succeed([])
     await pass()
     void confirm('123456')
+    sent('user-credit2')[1].succeed({ credit2: '300.00' })
+    await pass()
     sent('refer')[0].fail()
+    await pass(1000)
+    sent('user-credit2')[2].succeed({ credit2: '200.00' })
     await pass()
-    sent('user-credit2')[1].succeed({ credit2: '200.00' })
+    sent('user-credit2')[3].succeed({ credit2: '200.00' })
     await pass()
-    expect(phone.toasts).toEqual(['网络状态不好~'])
+    expect(phone.toasts).toEqual(['网络状态不好~', '已申请提现，请在微信中确认收款'])
     expect(figure.value).toBe('200.00')
   })
 

@@ -1,0 +1,57 @@
+import type { AddressFields, Geocoding, ParsedAddress } from './endpoints/address'
+import { regionCodes } from './regions'
+import { mapText } from './text'
+
+/** The names of an address's region, as the user sees them. */
+export interface RegionNames {
+  provinceName: string
+  cityName: string
+  areaName: string
+  streetName: string
+}
+
+/** What a choice, a map or a pasted text fills into the form. */
+export interface Finding {
+  /** With a region come all its names and codes, so that no street of another town stays. */
+  names?: RegionNames
+  fields: Partial<AddressFields>
+}
+
+interface Choice {
+  label: string
+  value: string | number
+}
+
+/** What the region picker answers. */
+export function readChoice({ province, city, area }: { province: Choice, city?: Choice, area?: Choice }): Finding {
+  return {
+    names: { provinceName: province.label, cityName: city?.label ?? '', areaName: area?.label ?? '', streetName: '' },
+    fields: { province: mapText(province.value), city: mapText(city?.value), area: mapText(area?.value), street: '' },
+  }
+}
+
+/** What follows a text within another; '' when it doesn't stand there. */
+function after(whole: string, part: string) {
+  const at = whole.indexOf(part)
+  return at < 0 ? '' : whole.slice(at + part.length)
+}
+
+export function readPosition({ addressComponent, formatted_address }: Geocoding['regeocode']): Finding {
+  const { province, city, district, township, towncode, adcode } = addressComponent
+  const names = { provinceName: mapText(province), cityName: mapText(city), areaName: mapText(district), streetName: mapText(township) }
+  const rest = after(mapText(formatted_address), names.provinceName + names.cityName + names.areaName)
+  // The street has its own place in the address: it is not written twice.
+  const address = rest.startsWith(names.streetName) ? rest.slice(names.streetName.length) : rest
+  return { names, fields: { ...regionCodes(mapText(adcode)), street: mapText(towncode), address } }
+}
+
+/** What the server found in a pasted text; what it didn't find leaves the form as it is. */
+export function readParsed({ name, mobile, address, xzq }: ParsedAddress): Finding {
+  const found = Object.entries({ name, mobile: mobile?.[0], address }).filter(([, value]) => value)
+  const fields: Partial<AddressFields> = Object.fromEntries(found)
+  if (!xzq?.code) return { fields }
+  return {
+    names: { provinceName: mapText(xzq.province), cityName: mapText(xzq.city), areaName: mapText(xzq.district), streetName: '' },
+    fields: { ...fields, ...regionCodes(mapText(xzq.code)), street: '' },
+  }
+}

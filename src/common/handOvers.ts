@@ -1,0 +1,72 @@
+import type { BankAccount } from './endpoints/address'
+import type { CarrierQuote } from './endpoints/express'
+import type { MovieOrder, Seat, ShowingPick } from './endpoints/movie'
+import type { Carport, CarFeeOrder, Estate, House, Notice } from './endpoints/property'
+import type { PickupPerson, PickupPoint, TeamBuyLine, TeamBuyOrderGoods } from './endpoints/teamBuy'
+import type { Address, CountryEntry } from './records'
+
+/** Every record that one page gives another beside the address, on the way there or back; see `useHandOver`. */
+export interface HandOvers {
+  /** The calling code that the user has chosen. */
+  chooseCountry: CountryEntry
+  /** The bank account that the user has picked. */
+  chooseBank: BankAccount
+  /** The path of the picture that the user has cropped. */
+  uAvatarCropper: string
+  /** The address that an order goes to. It lies in the store under this name, for all pages that ask for one. */
+  checkAddress: Address
+  /** The house that something is broken in. */
+  chooseRepairsHouse: House & { id: number, pic_url: string }
+  /** The estate whose houses are looked through, then the house that the user belongs to; `plot_id` is the house's. */
+  houseParam: Omit<Estate, 'id'>
+  chooseHouse: Omit<Estate, 'id'> & { plot_id: number | string, plot_estate: string }
+  /** The estate that was searched for. */
+  okCommunity: { plot_id: number | string, plot_name: string, plot_address: string }
+  /** The estate whose parking spaces are looked through, then the space. */
+  carParam: { plot_name: string }
+  chooseCar: { plot_id: number | string, plot_name: string, carport_id: number | string, carport_num: string }
+  /** A user's parking space: to change what was refused, and to pay for. */
+  carPrams: Carport
+  carOrderPrams: Carport
+  carOrderDePrams: CarFeeOrder
+  /** The months that are paid for, of one year. */
+  houseFee: { feeID: number | string, feeIDgroup: string[], owner_id: number | string }
+  carFee: { id: number, plot_name: string, carport_name: string, car_num: string, year: number | string, fee_ids: (number | string)[], month: (number | string)[], money: number }
+  pNoticeDe: Notice
+  /** Out of the express address book: who sends something, who gets it, where an errand leads. */
+  sendData: Address
+  putData: Address
+  addressData: Address
+  /** A parcel, as the carriers are asked for their prices; then the chosen one, and the weight that its price is for. */
+  sendCompany: { number: number, express_type: number, package_name: string, package_type: string, addressSend: Address, addressPut: Address }
+  expressData: { number: number, epInfo: CarrierQuote }
+  /** What is bought together; without a pick-up point the confirm page has one chosen. */
+  CgoodsList: { goodsList: TeamBuyLine[], pickupInfo?: PickupPoint }
+  /** The pick-up point that is chosen already, then the one that is chosen instead. */
+  choosePicInfo: PickupPoint | undefined
+  choosePicList: PickupPoint
+  /** The showing whose seats are chosen, then what was chosen there, with the price of one seat by the way the tickets are issued. */
+  sendPrams: ShowingPick
+  chosenSeats: { fatherFilm: ShowingPick, seat: Seat[], tehuiPrice: number | string, miaoPrice: number | string }
+  /** The order whose pick-up codes are shown. */
+  getTicketInfo: MovieOrder
+  /** Who takes part in a trip: the travellers' ids. Their papers stay with the server. */
+  personnelArr: number[]
+  /** The person who picks a team-buy order up; `del`: that one is gone. */
+  chooseCsiInfo: PickupPerson | { del: 1 }
+  /** The person who is changed, then what he was saved as. */
+  choosePickEditInfo: PickupPerson
+  pickList: PickupPerson
+  /** The order line whose refund is asked for or looked at. */
+  sendPramsPickup: TeamBuyOrderGoods
+  /** What a supplier sells: the category, and a kind in it. */
+  okCate: { id: number, cid: number, title: string }
+}
+
+type Name = keyof HandOvers
+
+/** A record on its way to a page, whose address carries the key. */
+export interface HandedOver { key: number, name: Name, given: unknown }
+
+/** What was last asked for under each name: by whom, on which page, and how many pages lay open; `answer` waits for that page to be opened again. */
+export type Asked = Partial<Record<Name, { by: number, path: string, depth: number, answer?: unknown }>>

@@ -1,0 +1,151 @@
+import type { DataOf, EndpointName } from './endpoints'
+import { showLoad, showModal, showToast } from './feedback'
+import type { Envelope } from './http'
+import { $http } from './http'
+import { currentPath, jumpTo } from './navigate'
+import { computeNum } from './numbers'
+import { store } from './store'
+import { isLogin } from './user'
+import { wait } from './wait'
+
+/**
+ * Writes that must not happen twice: orders, payments, transfers. When their answer is lost the server is asked how
+ * things stand; where it can't say, the user is shown the page that will.
+ */
+
+/** The pages that tell what was bought, by the paying feature's word. */
+const orderLists: Record<string, string | undefined> = {
+  shop: '/pages/order/list',
+  shopIntegral: '/pages/order/list?order_type=6',
+  shopTourism: '/pages/order/list?order_type=11',
+  ecard: '/ecard/buy/order?type=',
+  express: '/express/order/index',
+  redMapEnvelope: '/map/user/index',
+  vipShop: '/member/orderList/list',
+  movie: '/movie/order/order',
+  O2O: '/o2o/order/order',
+  O2Oscan: '/o2o/scanOrder/order',
+  O2OKdniao: '/o2o/delivery/order',
+  property: '/property/estate/index',
+  property_car: '/property/car/index',
+  kscoin: '/recharge/order/index?type=2',
+  voucherCenter: '/recharge/order/index?type=1',
+  rzpoint: '/sansan/renzhong/warehouse',
+  rztrade: '/sansan/renzhong/warehouse',
+  paddyRidge: '/sansan/green/list',
+  flotation: '/sansan/groupMine/floorRecord',
+  package: '/sansan/groupOrder/package',
+  groupSell: '/sansan/groupOrder/selling',
+  groupMall: '/sansan/groupMall/list',
+  groupO2o: '/sansan/groupOrder/order',
+  supply: '/supply/order/list',
+  appointment: '/supply/serviceOrder/list',
+  wechatCard: '/task/wechatMine/order',
+  uniontask: '/task/unionMine/release',
+  supply_goods: '/community/order/index',
+  privilege: '/privilege/order/order',
+}
+
+/** Where the orders of a feature are listed: by its word, or a route as it is. */
+export function orderListOf(word: string, extra: number | string = '') {
+  if (word.startsWith('/')) return word
+  const list = orderLists[word]
+  return list?.endsWith('=') ? list + extra : list
+}
+
+let interrupted: string | undefined
+let isRead = false
+
+/** What the run of the app before this one was at when it ended. */
+function readInterrupted() {
+  if (!isRead) interrupted = store.get('unsettled')
+  isRead = true
+}
+
+/** Notes that such a write is on its way: who ends the app or reloads it now is told at the next start. */
+export function beginWrite(word: string) {
+  readInterrupted()
+  // An empty text would count as none.
+  store.set('unsettled', word || '-')
+}
+
+export const endWrite = () => store.remove('unsettled')
+
+/** Leads to the list that will tell; one that is in front already is opened anew. */
+function openList(list: string) {
+  jumpTo(list, currentPath().split('?')[0] === list.split('?')[0] ? 4 : 1)
+}
+
+/** Tells the user something that he can look up in the feature's list. */
+async function tell(content: string, word: string) {
+  const list = orderListOf(word)
+  if (await showModal({ title: '', content, confirmText: list ? '去查看' : '知道了', cancelText: '知道了', cancel: Boolean(list) }) && list) openList(list)
+}
+
+/** The server may have acted, and doesn't say. */
+export const tellUnknown = (word: string) => tell('网络中断，暂时无法确认结果。请先查看记录，以免重复操作。', word)
+
+/** For who has left the page meanwhile. */
+export const tellPaid = (word: string) => tell('您的订单已支付成功', word)
+export const tellUnpaid = (word: string) => tell('您的订单已提交，尚未付款', word)
+
+/**
+ * At the start of the app: tells who ended it in the middle of such a write. Answers whether there was one. Every page that
+ * pays asks; only the first is answered.
+ */
+export function tellInterrupted() {
+  readInterrupted()
+  const word = interrupted
+  interrupted = undefined
+  if (word === undefined) return false
+  endWrite()
+  void tell('刚才的操作还没有返回结果，可能已经提交成功。请先查看记录，以免重复操作。', word)
+  return true
+}
+
+export type Credit = 'credit1' | 'credit2' | 'credit3'
+
+/** What the user has of a credit; `undefined` where it can't be known. */
+export async function askCredit(credit: Credit) {
+  const answer = await $http.post('postUs_UserCreditTwo', {}, { warning: false, read: true })
+  return answer?.code === 200 ? answer.data?.[credit] : undefined
+}
+
+/**
+ * Whether a credit has gone down by exactly the amount; `undefined` where that can't be said. After a lost answer the server
+ * may still be at it: `ms` gives it time.
+ */
+export async function isSpent(credit: Credit, before: number | string | undefined, amount: number | string | undefined, ms = 1000) {
+  await wait(ms)
+  showLoad('正在确认结果')
+  const now = await askCredit(credit)
+  if (now === undefined || before === undefined || !Number(amount)) return undefined
+  const spent = computeNum('subtr', before, now)
+  if (spent === 0) return false
+  return spent === Number(amount) ? true : undefined
+}
+
+/** The pages with the records of each credit. */
+const records: Record<Credit, string> = { credit1: '/pages/fund/integral', credit2: '/pages/fund/balance', credit3: '/pages/fund/commission' }
+
+/**
+ * Sends an amount of a credit away: a transfer, a withdrawal, an exchange. Gives the server's answer, or 'done' when that
+ * was lost but the amount has gone. Nothing: it has not, or the user has been told that it isn't known.
+ */
+export async function moveCredit<Name extends EndpointName>(
+  name: Name,
+  params: Record<string, unknown>,
+  { credit, amount }: { credit: Credit, amount: number | string },
+): Promise<Envelope<DataOf<Name>> | 'done' | undefined> {
+  const before = await askCredit(credit)
+  showLoad()
+  beginWrite(records[credit])
+  const answer = await $http.post(name, params, { warning: 'network' })
+  endWrite()
+  // Without a login the client is on its way to one.
+  if (answer || !isLogin()) return answer
+  const isDone = await isSpent(credit, before, amount)
+  if (isDone === undefined) await tellUnknown(records[credit])
+  else if (!isDone) showToast('网络状态不好，请重试')
+  return isDone ? 'done' : undefined
+}

@@ -1,0 +1,20 @@
+/**
+ * Fetches a file of the server for the user: his phone shows it and offers to keep it, a browser saves it. Answers with the
+ * server's status; nothing when it wasn't reached.
+ */
+export async function downloadFile(url: string, name: string) {
+  const answer = await new Promise<UniApp.DownloadSuccessData | undefined>((resolve) => {
+    uni.downloadFile({ url, success: resolve, fail: () => resolve(undefined) })
+  })
+  if (answer?.statusCode !== 200) return answer?.statusCode
+  // #ifdef APP-PLUS
+  uni.openDocument({ filePath: answer.tempFilePath, showMenu: true, fail: () => {} })
+  // #endif
+  // #ifdef H5
+  const link = document.createElement('a')
+  link.href = answer.tempFilePath
+  link.download = name
+  link.click()
+  // #endif
+  return answer.statusCode
+}

@@ -1,0 +1,50 @@
+import { onShow } from '@dcloudio/uni-app'
+import { computed, ref } from 'vue'
+import { jumpPage } from '@/common/link'
+import { currentPath, isTabPage, jumpLink } from '@/common/navigate'
+import type { DesignerLink } from '@/common/records'
+import { readRecord } from '@/common/route'
+import { store } from '@/common/store'
+import { fontIcon } from './fontIcon'
+import { noLink, readSettings } from './settings'
+
+const image = { url: '' }
+const barShape = {
+  content: {
+    content_arr: [{
+      link: noLink,
+      btn_text: '',
+      /** 2: the button rises above the bar. */
+      extrude: 0,
+      btn_type: { key: 0, icon: fontIcon, checked_color: '', default_color: '', active_image: image, default_image: image },
+    }],
+  },
+  content_style: { bg_color: '', line_color: '', text: { text_default_color: '', text_checked_color: '' } },
+}
+
+/** The operator's own tab bar: its buttons, which of them the page in front belongs to (-1: none), and where they lead. */
+export function useBarButtons() {
+  const design = store.get('platformBar')
+  const { content, content_style: look } = readSettings(design, barShape)
+  const buttons = content.content_arr
+
+  const route = ref(currentPath())
+  // A bar that comes late may find another page in front of its own.
+  onShow(() => route.value = currentPath())
+  const current = computed(() => {
+    const [path] = route.value.split('?')
+    const given = readRecord(/[?&]params=([^&]*)/.exec(route.value)?.[1])
+    /** Buttons may lead to one page that shows something else for each of them. */
+    const isMeant = ({ params }: DesignerLink) => Object.entries(params ?? {}).every(([name, value]) => !(name in given) || String(given[name]) === String(value))
+    return buttons.findIndex(({ link }) => path && link.url?.includes(path) && isMeant(link))
+  })
+
+  function goPage(index: number) {
+    const { link } = buttons[index]
+    const url = link.url?.trim() ?? ''
+    if (isTabPage(url)) jumpLink(url)
+    else if (index !== current.value) void jumpPage(link)
+  }
+
+  return { isDesigned: typeof design === 'object', look, buttons, current, goPage }
+}

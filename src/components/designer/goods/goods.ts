@@ -1,0 +1,40 @@
+import type { GoodsRow } from '@/common/endpoints/design'
+import { formatNumber } from '@/common/text'
+import { coloured, frameLook } from '../settings'
+
+type Amount = number | string | undefined
+
+/** The style fields that all goods blocks share. */
+export const goodsLook = {
+  ...frameLook,
+  /** The gap between the cards. */
+  padding: 0,
+  border_radius: 0,
+  image_radius: 0,
+  title_color: '',
+  goods_color: '',
+  sell_price_color: coloured,
+  line_price_color: coloured,
+  goods_sales: coloured,
+}
+
+/** What a card of `GoodsCards` says. */
+export interface GoodsCard {
+  picture: string
+  title: string
+  /** A small picture before the title. */
+  logo?: string
+  /** Empty ones are left out; an empty list keeps the line. */
+  tags?: string[]
+  money?: Amount
+  points?: Amount
+  /** Behind the price: "起". */
+  unit?: string
+  /** The two ends of the line under the price; the operator's own words come before them. */
+  left?: string
+  right?: string
+}
+
+/** Real and added sales together: "1.1K". */
+export const salesText = ({ sale_num, virtual_sale_num }: Pick<GoodsRow, 'sale_num' | 'virtual_sale_num'>) =>
+  String(formatNumber(Number(sale_num || 0) + Number(virtual_sale_num || 0)))

@@ -1,0 +1,48 @@
+import type { DesignerElement, PageTemplate } from '@/common/endpoints/design'
+import { $http } from '@/common/http'
+import { readSettings } from '../settings'
+
+/** A template as the designed pages draw it. */
+export interface DesignedPage {
+  background: string
+  /** Pictures behind the content, one below the other. */
+  pictures: string[]
+  elements: DesignerElement[]
+}
+
+export const blankPage: DesignedPage = { background: '', pictures: [], elements: [] }
+
+const pageShape = {
+  content_style: {
+    bg_color: '',
+    bg_image: { key: 0, bg_image_arr: [{ bg_image: { url: '' } }] },
+  },
+}
+
+export function readTemplate({ global, elements }: PageTemplate): DesignedPage {
+  const { bg_color, bg_image } = readSettings(global?.data, pageShape).content_style
+  return {
+    background: bg_color,
+    pictures: bg_image.key === 1 ? bg_image.bg_image_arr.map(({ bg_image: { url } }) => url).filter(Boolean) : [],
+    elements: Object.values(elements ?? []).filter(element => typeof element?.key === 'string'),
+  }
+}
+
+export interface TemplateQuery {
+  /** 16 the home, 17 the personal centre, 18 a tab of the home's category menu, 8 a custom page. */
+  page_type: 16 | 17 | 18 | 8
+  template_id?: number | string
+  version?: string
+  province?: string
+  city?: string
+  area?: string
+}
+
+/** Asks for a page's template; nothing when the server has none. */
+export async function loadTemplate(query: TemplateQuery, warning = false) {
+  const answer = await $http.get('getMpTemplate', { is_audit: 0, template_id: '', ...query }, { warning })
+  return answer?.code === 200 && answer.data ? readTemplate(answer.data) : undefined
+}
+
+/** A place on the page's list that stays the same for as long as the element does. */
+export const placeOf = ({ id, data }: DesignerElement, index: number) => `${index} ${id} ${data}`

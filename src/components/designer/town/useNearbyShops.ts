@@ -1,0 +1,101 @@
+import { computed, reactive, ref } from 'vue'
+import type { DistanceOption } from '@/common/endpoints/localShop'
+import { $http } from '@/common/http'
+import { isPositionPicked } from '@/common/place'
+import { usePagedList } from '@/composables/usePagedList'
+import { usePlace } from '@/composables/usePlace'
+
+/** The order by what a person spends there, and the order by sales. */
+type Sorting = 'order_type' | 'sale_num'
+
+interface Filter extends Partial<Record<Sorting, '' | 'asc' | 'desc'>> {
+  distance: DistanceOption['distance']
+  unit: string
+}
+
+export interface NearbyShopsOptions {
+  /** What else the shops must have; read anew for each list. */
+  wanted?: () => { key_word?: string, cate_id?: unknown }
+  /** The stored position will do; otherwise the phone is asked. */
+  stored?: boolean
+  /** What the phone says isn't stored. */
+  passing?: boolean
+}
+
+/** Local shops near the user. Call `start` to begin. */
+export function useNearbyShops({ wanted = () => ({}), stored = false, passing = false }: NearbyShopsOptions = {}) {
+  const filter = reactive<Filter>({ order_type: '', distance: '', unit: '' })
+  /** What the list was asked for. Its later pages want the same, whatever has been tapped since. */
+  let asked = {}
+
+  const { list, loadStatus, loadingData, restart } = usePagedList('postOt_MerchantList', {
+    method: 'post',
+    params: () => asked,
+    immediate: false,
+  })
+
+  const isLost = ref(false)
+  const { position, locate } = usePlace({ then: load, failed: () => isLost.value = true, passing })
+
+  function start() {
+    isLost.value = false
+    return locate(!stored && !isPositionPicked())
+  }
+
+  function load() {
+    if (!position.value) {
+      void start()
+      return
+    }
+    asked = { key_word: '', cate_id: '', ...wanted(), code: '', business: '', ...position.value, ...filter }
+    void restart()
+  }
+
+  const distanceList = ref<DistanceOption[]>([])
+  const distance = ref(0)
+  const showDistance = ref(false)
+
+  async function loadDistances() {
+    const answer = await $http.post('postOt_NearBy')
+    if (answer?.code === 200) distanceList.value = [{ name: '全部', distance: '', type: 'm', value: '' }, ...answer.data]
+  }
+
+  /** The list of distances opens and closes; an order doesn't outlive it. */
+  function toggleDistances() {
+    showDistance.value = !showDistance.value
+    if (!distanceList.value.length) void loadDistances()
+    Object.assign(filter, { order_type: '', sale_num: '' })
+  }
+
+  function chooseDistance(index: number) {
+    showDistance.value = false
+    distance.value = index
+    Object.assign(filter, { distance: distanceList.value[index].distance, unit: distanceList.value[index].type })
+    load()
+  }
+
+  /** Upwards first, then to and fro. */
+  function sortBy(sorting: Sorting) {
+    showDistance.value = false
+    distance.value = 0
+    const order = filter[sorting] === 'asc' ? 'desc' : 'asc'
+    Object.assign(filter, { order_type: '', sale_num: '', distance: '', unit: 'm', [sorting]: order })
+    load()
+  }
+
+  return {
+    list,
+    loadStatus: computed(() => isLost.value ? 'nomore' : loadStatus.value),
+    /** The next page. */
+    loadingData: () => position.value && loadingData(),
+    start,
+    filter,
+    distanceList,
+    distance,
+    showDistance,
+    loadDistances,
+    toggleDistances,
+    chooseDistance,
+    sortBy,
+  }
+}

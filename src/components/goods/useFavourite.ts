@@ -1,0 +1,22 @@
+import type { Ref } from 'vue'
+import { computed, ref, watch } from 'vue'
+import { send } from '@/common/send'
+import { isGuest } from '@/composables/useBuying'
+import { useSubmit } from '@/composables/useSubmit'
+import starLineIcon from '@/icons/star-line.svg?raw'
+import starIcon from '@/icons/star.svg?raw'
+import type { GoodsTool } from './tools'
+
+/** The star in the bar of a goods page: the same favourites for the goods of all malls. */
+export function useFavourite(goodsId: Ref<string>, goods: Ref<{ is_collect?: number | string } | undefined>) {
+  const isCollected = ref(false)
+  watch(goods, () => isCollected.value = Number(goods.value?.is_collect) === 1, { immediate: true })
+
+  const { submit } = useSubmit(async () => {
+    if (isGuest()) return
+    const done = await send(isCollected.value ? 'postSh_cancelCollect' : 'postSh_userCollect', { good_id: goodsId.value }, { load: false })
+    if (done) isCollected.value = !isCollected.value
+  })
+
+  return computed((): GoodsTool => ({ name: '收藏', icon: isCollected.value ? starIcon : starLineIcon, on: isCollected.value, run: submit }))
+}

@@ -1,0 +1,82 @@
+import { computed, shallowRef } from 'vue'
+import type { DataOf, EndpointName } from '@/common/endpoints'
+import type { Quote, QuotedGoods } from '@/common/endpoints/mallOrder'
+import { showToast } from '@/common/feedback'
+import { goBackSoon } from '@/common/navigate'
+import { tellInterrupted } from '@/common/outcome'
+import type { Address } from '@/common/records'
+import type QPay from '@/components/quillon/q-pay.vue'
+import type { CheckoutOptions } from '@/composables/useCheckout'
+import { useCheckout } from '@/composables/useCheckout'
+import { useDeliveryAddress } from '@/composables/useDeliveryAddress'
+import type { Payment } from '@/composables/usePayment'
+import { promptOf } from './quote'
+
+type Notes = Record<string | number, string>
+type Options<Quoted extends EndpointName, Place extends EndpointName, Order> = CheckoutOptions<Quoted, Place, Order>
+
+/** What sets one mall's confirm page apart. */
+export interface ConfirmOptions<Quoted extends EndpointName, Place extends EndpointName, Order> {
+  quote: Omit<NonNullable<Options<Quoted, Place, Order>['quote']>, 'params'> & {
+    params: (address: Address | undefined) => Record<string, unknown>
+  }
+  place: Omit<Options<Quoted, Place, Order>['place'], 'params'> & {
+    /** There is no address where nothing is sent. */
+    params: (quote: DataOf<Quoted>, notes: Notes, address: Address | undefined) => Record<string, unknown>
+  }
+  /** The price depends on the address: the first quote waits for it, and a new address asks anew. */
+  byAddress?: boolean
+  /** What still stops the buyer besides the shops' own reasons and a missing address. */
+  check?: Options<Quoted, Place, Order>['check']
+  ready?: Options<Quoted, Place, Order>['ready']
+  /** How the placed order is paid. */
+  payment: (order: Order, quote: DataOf<Quoted>) => Payment
+  /** The payment's word, or the route of the order list. */
+  model: string
+}
+
+/** Nothing is sent where the first goods is a virtual one. */
+const isSent = (quote: Partial<Quote> | undefined) => Number((quote?.every_biz_money?.[0]?.sku_list as QuotedGoods[] | undefined)?.[0]?.is_virtual) !== 1
+
+/**
+ * A confirm page: address, quote, order, payment. `<CheckoutPage :page="page" />` draws it. The page calls
+ * `begin(lines.length)` once it knows what is ordered.
+ */
+export function useConfirmPage<Order, Place extends EndpointName, Quoted extends EndpointName>(
+  { quote: source, place, byAddress = false, check, ready, payment, model }: ConfirmOptions<Quoted, Place, Order>,
+) {
+  const pay = shallowRef<InstanceType<typeof QPay>>()
+  let isBegun = false
+  const { address, looking } = useDeliveryAddress({ then: () => void (byAddress && isBegun && checkout.ask()) })
+
+  const checkout = useCheckout<Order, Place, Quoted>({
+    quote: { ...source, params: () => source.params(address.value) },
+    place: { ...place, params: (quote, notes) => place.params(quote as DataOf<Quoted>, notes, isSent(quote as Partial<Quote>) ? address.value : undefined) },
+    model,
+    check: quote => promptOf(quote as Partial<Quote>)
+      || (isSent(quote as Partial<Quote>) && ((looking.value && '计算中...') || (!address.value && '请选择收货地址')))
+      || check?.(quote),
+    ready,
+    pay: (order, quote) => pay.value?.start(payment(order, quote as DataOf<Quoted>)),
+  })
+
+  /** Asks for the first quote. Without what is to be ordered the page is left. */
+  function begin(isKnown: unknown) {
+    isBegun = Boolean(isKnown)
+    if (isBegun) {
+      if (!byAddress) void checkout.ask()
+      return
+    }
+    // After a reload the order may be in already: that is told instead.
+    if (!tellInterrupted()) showToast('缺少必要参数')
+    void goBackSoon(1000)
+  }
+
+  return { ...checkout, address, looking, isSent: computed(() => isSent(checkout.quote.value as Partial<Quote> | undefined)), pay, begin }
+}
+
+/** For a quote that is refused for good: the reason, and back. */
+export function leaveRefused(reason: string) {
+  showToast(reason)
+  void goBackSoon(1000)
+}

@@ -1,0 +1,91 @@
+import { onShow } from '@dcloudio/uni-app'
+import { computed, ref, shallowRef } from 'vue'
+import { $balance, $points } from '@/common/credits'
+import { showToast } from '@/common/feedback'
+import { $http } from '@/common/http'
+import { computeNum } from '@/common/numbers'
+import { isLogin } from '@/common/user'
+import type QPoints from '@/components/quillon/q-points.vue'
+
+type Figure = number | string
+
+/** What a price can be lowered by. */
+export interface Deductible {
+  price: Figure
+  /** So many points take so much off. */
+  point_price?: Figure
+  coupon_price?: Figure
+  /** Off the usual price anyhow; only told. */
+  saving?: Figure
+}
+
+export interface DeductionOptions {
+  /** What is chosen; `undefined` before that. */
+  offer: () => Deductible | undefined
+  /** Off: no points are taken for it. */
+  takesPoints?: () => boolean
+  /** The part of the price that the balance may pay, in percent; 0 unless told otherwise. */
+  rate?: () => Figure | undefined
+  /** Who has too few points is told by a toast; else a sheet shows ways to more. */
+  toast?: boolean
+}
+
+/**
+ * Points and a part of the balance that lower what is left to pay. `<PayFoot>` draws them above the pay button; the order
+ * gets `points` and `balance`, and `q-pay` no balance row while `balance` is on.
+ */
+export function useDeductions({ offer, takesPoints = () => true, rate = () => 0, toast }: DeductionOptions) {
+  const points = ref(false)
+  const balance = ref(false)
+  const pointsInsufficient = shallowRef<InstanceType<typeof QPoints>>()
+
+  const credits = shallowRef<{ credit1: Figure, credit2: Figure }>({ credit1: 0, credit2: 0 })
+  onShow(async () => {
+    if (!isLogin()) return
+    const answer = await $http.post('postUs_UserCreditTwo', {}, { read: true })
+    if (answer?.code === 200 && answer.data) credits.value = answer.data
+  })
+
+  const isOffered = computed(() => takesPoints() && Number(offer()?.point_price) > 0 && Number(offer()?.coupon_price) > 0)
+  const balancePart = computed(() => computeNum('mul', offer()?.price ?? 0, computeNum('div', rate() ?? 0, 100)) ?? 0)
+
+  const pointsPart = computed(() => points.value ? offer()?.coupon_price ?? 0 : 0)
+  const amount = computed(() => {
+    const price = computeNum('subtr', offer()?.price ?? 0, pointsPart.value)
+    return (balance.value ? computeNum('subtr', price, balancePart.value) : price) ?? 0
+  })
+  const saving = computed(() => computeNum('add', offer()?.saving ?? 0, pointsPart.value) ?? 0)
+
+  return {
+    points,
+    balance,
+    isOffered,
+    balancePart,
+    amount,
+    saving,
+    offer,
+    pointsInsufficient,
+    /** For another choice: nothing is taken off. */
+    reset: () => {
+      points.value = balance.value = false
+    },
+    /** Points are used without being asked for, where there are plenty. */
+    suggestPoints: () => {
+      points.value = isOffered.value && isLogin() && Number(offer()?.point_price) < Number(credits.value.credit1)
+    },
+    togglePoints: () => {
+      if (points.value) points.value = false
+      else if (!isLogin()) showToast('你还未登录')
+      else if (!Number(offer()?.point_price)) showToast('规格抵扣参数有误')
+      else if (Number(offer()?.point_price) <= Number(credits.value.credit1)) points.value = true
+      else if (toast) showToast(`${$points.name}余额不足`)
+      else pointsInsufficient.value?.show(1)
+    },
+    toggleBalance: () => {
+      if (balance.value) balance.value = false
+      else if (!isLogin()) showToast('你还未登录')
+      else if (balancePart.value > Number(credits.value.credit2)) showToast(`${$balance.name}余额不足`)
+      else balance.value = true
+    },
+  }
+}

@@ -1,0 +1,47 @@
+import { onShow } from '@dcloudio/uni-app'
+import { ref } from 'vue'
+import type { DataOf, EndpointName } from '@/common/endpoints'
+import { showToast } from '@/common/feedback'
+import { goBackSoon } from '@/common/navigate'
+import { onLoad } from '@/common/page'
+import type { Query } from '@/common/route'
+import type { AnswerOptions } from '@/composables/useAnswer'
+import { useAnswer } from '@/composables/useAnswer'
+
+export interface OrderDetailOptions<Data> extends Pick<AnswerOptions<Data>, 'method' | 'needs'> {
+  /** What the order's number is called in the request: 'order_no'. */
+  key?: string
+  /** What it is called in the page's address, where that differs. */
+  from?: string
+  /** Reads what else stands in the address; `false` when the page can't be shown with it. */
+  read?: (query: Query) => unknown
+  /** Toasted then. */
+  missing?: string
+}
+
+/**
+ * The order that a page is opened for by its number, for `<OrderPage>`. It is asked for at each show: something may have
+ * been paid, given back or reviewed meanwhile. `data` may be written, for what is known to have changed.
+ */
+export function useOrderDetail<Name extends EndpointName>(
+  name: Name | (() => Name),
+  { method = 'post', key = 'order_no', from = key, needs, read = () => true, missing = '订单出现异常,请联系管理员解决' }: OrderDetailOptions<DataOf<Name>> = {},
+) {
+  const number = ref('')
+  const answer = useAnswer(name, { method, needs, params: () => ({ [key]: number.value }) })
+
+  onLoad((query) => {
+    const given = query[from]
+    if (given && read(query) !== false) {
+      number.value = given
+      return
+    }
+    showToast(missing)
+    void goBackSoon(1000)
+  })
+  onShow(() => {
+    if (number.value) void answer.load()
+  })
+
+  return { number, ...answer }
+}

@@ -1,0 +1,56 @@
+import { ref } from 'vue'
+import type { PointsQuote } from '@/common/endpoints/pointsMall'
+import { onLoad } from '@/common/page'
+import type { OrderLine } from '@/common/records'
+import { readRecord } from '@/common/route'
+import { placeFields } from '@/components/order/quote'
+import { leaveRefused, useConfirmPage } from '@/components/order/useConfirmPage'
+import type { Mall } from './malls'
+
+interface OrderOptions {
+  /** What the mall's order has besides goods, address and notes. */
+  more?: (quote: PointsQuote) => Record<string, unknown> | false
+  check?: (quote: PointsQuote) => string | false
+}
+
+/** Turns a choice of the points mall or the travel mall into a placed and paid order; without money it is paid in points alone. */
+export function usePointsOrder(mall: Mall, { more, check }: OrderOptions) {
+  const orderArr = ref<OrderLine[]>([])
+
+  const page = useConfirmPage({
+    quote: {
+      name: mall.quote,
+      params: () => ({ goods_list: orderArr.value, address_id: '' }),
+      refused: leaveRefused,
+    },
+    place: {
+      name: mall.place,
+      params: (quote, notes, address) => ({ ...placeFields(quote, notes), address_id: address?.id ?? '', ...more?.(quote) }),
+      order: ({ trade_id, total_amount, total_points = 0 }) => ({ order_no: trade_id, amount: total_amount, total_points }),
+    },
+    check,
+    model: mall.model,
+    payment: ({ order_no, amount, total_points }) => {
+      const isForPoints = Number(amount) === 0
+      const isInPoints = isForPoints && Number(total_points) > 0
+      return {
+        endpoint: isInPoints ? mall.payInPoints : mall.pay,
+        params: { amount, order_no, ...isInPoints && { total_points } },
+        orderNo: order_no,
+        amount,
+        points: total_points,
+        model: 'shop',
+        payType: isForPoints ? 4 : undefined,
+        result: { model: mall.model },
+      }
+    },
+  })
+
+  onLoad(({ goodArr }) => {
+    const lines: unknown = readRecord(goodArr)
+    orderArr.value = Array.isArray(lines) ? lines as OrderLine[] : []
+    page.begin(orderArr.value.length)
+  })
+
+  return { page, orderArr }
+}

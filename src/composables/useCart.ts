@@ -1,0 +1,179 @@
+import { onReachBottom, onShow } from '@dcloudio/uni-app'
+import { computed } from 'vue'
+import type { DataOf, EndpointName } from '@/common/endpoints'
+import { showLoad, showToast } from '@/common/feedback'
+import { $http } from '@/common/http'
+import { currentPath } from '@/common/navigate'
+import { computeNum } from '@/common/numbers'
+import { send } from '@/common/send'
+import type { PagedListOptions } from './usePagedList'
+import { usePagedList } from './usePagedList'
+import { useSubmit } from './useSubmit'
+
+type Figure = number | string
+
+/** What every cart knows of a line. */
+export interface CartRow {
+  id: number
+  number: number
+  stock: Figure
+  /** 0: can't be bought any more. */
+  status: Figure
+  is_select: Figure
+}
+
+/** Lines that stand in one card. */
+export interface CartShop<Line> { goods_list: Line[] }
+
+export interface CartOptions<List extends EndpointName, Line extends CartRow, Shop extends CartShop<Line>> {
+  list: List
+  select: EndpointName
+  edit: EndpointName
+  remove: EndpointName
+  shops: (data: DataOf<List>) => Shop[] | undefined
+  /** What one piece costs this user. */
+  price: (line: Line) => Figure
+  /** Opens the checkout with the chosen lines, in the order of the cart. */
+  order: (lines: Line[]) => void
+  /** Toasts when nothing is chosen. */
+  noneToOrder: string
+  noneToDelete: string
+  paging?: Pick<PagedListOptions<DataOf<List>, Shop>, 'sizeKey'>
+}
+
+export const isSelected = ({ is_select }: CartRow) => Number(is_select) === 1
+
+export const isValid = ({ status }: CartRow) => Number(status) !== 0
+
+export const areSelected = (lines: CartRow[]) => lines.every(isSelected)
+
+/** To the cent, cut where a price has more decimals. */
+export function sumOf<Line extends CartRow>(lines: Line[], price: (line: Line) => Figure) {
+  return lines.reduce((sum, line) => computeNum('add', sum, computeNum('mul', price(line), line.number)) ?? sum, 0)
+}
+
+export function countOf(lines: CartRow[]) {
+  const count = lines.reduce((sum, { number }) => sum + Number(number), 0)
+  return count > 99 ? '99+' : count
+}
+
+const idsOf = (lines: CartRow[]) => lines.map(({ id }) => id).join(',')
+
+/** A cart as the server keeps it. Changes show at once and are sent on their way. `CartGoods` and `CartBar` draw it. */
+export function useCart<List extends EndpointName, Line extends CartRow, Shop extends CartShop<Line>>(options: CartOptions<List, Line, Shop>) {
+  /** All that is on its way to the server. */
+  let sent: Promise<unknown> = Promise.resolve()
+  /** Lines that were changed since the cart was last asked for: its answer may not know of that, so they stay as they are. */
+  const changed = new Map<number, Line>()
+
+  const { list, loadStatus, loadingData, reload, remove } = usePagedList<List, Shop>(options.list, {
+    method: 'post',
+    rows: data => options.shops(data)?.map(shop => ({ ...shop, goods_list: shop.goods_list.map(line => changed.get(line.id) ?? line) })),
+    ...options.paging,
+    immediate: false,
+  })
+
+  /** Asks for the cart once the server knows of every change. */
+  async function refresh(known = sent): Promise<void> {
+    await known
+    if (known !== sent) return refresh()
+    changed.clear()
+    return reload()
+  }
+
+  /** What has been ordered meanwhile is gone: nothing is ordered before that is known. */
+  let shown: Promise<unknown> = Promise.resolve()
+  onShow(() => void (shown = refresh()))
+  onReachBottom(loadingData)
+
+  const lines = computed(() => list.value.flatMap(({ goods_list }) => goods_list))
+  const selected = computed(() => lines.value.filter(isSelected))
+
+  /** One after the other: the last tap is what the server remembers. */
+  function select(lines: Line[], is_select: 0 | 1) {
+    for (const line of lines) {
+      line.is_select = is_select
+      changed.set(line.id, line)
+    }
+    const ids = idsOf(lines)
+    if (ids) sent = sent.then(() => $http.post(options.select, { ids, is_select }))
+  }
+
+  const toggleLine = (line: Line) => select([line], isSelected(line) ? 0 : 1)
+
+  const toggleShop = ({ goods_list }: Shop) => select(goods_list, areSelected(goods_list) ? 0 : 1)
+
+  function toggleAll() {
+    const isAll = areSelected(lines.value)
+    select(lines.value.filter(line => isSelected(line) === isAll), isAll ? 0 : 1)
+  }
+
+  /** The numbers that the server has, of the lines that it is being asked to change. */
+  const confirmed = new Map<number, number>()
+
+  /** Quick taps are sent as one change after the other; a refused one goes back to what the server has. */
+  async function sendNumber(line: Line) {
+    while (line.number !== confirmed.get(line.id)) {
+      const opVal = line.number
+      const answer = await $http.post(options.edit, { id: line.id, opType: 'eq', opVal })
+      if (answer?.code === 200) confirmed.set(line.id, opVal)
+      else if (line.number === opVal) line.number = confirmed.get(line.id) ?? opVal
+    }
+    confirmed.delete(line.id)
+  }
+
+  function changeNumber(line: Line, wanted: number) {
+    const isAsking = confirmed.has(line.id)
+    if (!isAsking) confirmed.set(line.id, line.number)
+    line.number = wanted
+    changed.set(line.id, line)
+    if (!isAsking) sent = Promise.all([sent, sendNumber(line)])
+  }
+
+  /** What is deleted goes at once: nobody orders it while the rest is asked for again. */
+  const { submit: deleteSelected } = useSubmit(async () => {
+    const gone = new Set(selected.value.map(({ id }) => id))
+    if (!gone.size) {
+      showToast(options.noneToDelete)
+      return
+    }
+    if (!await send(options.remove, { ids: [...gone].join(',') }, { toast: false })) return
+    for (const group of list.value) {
+      group.goods_list = group.goods_list.filter(({ id }) => !gone.has(id))
+      if (!group.goods_list.length) remove(group)
+    }
+    await refresh()
+  })
+
+  const { submit: settle } = useSubmit(async () => {
+    const page = currentPath()
+    if (loadStatus.value === 'loading') showLoad()
+    await shown
+    if (currentPath() !== page) return
+    const chosen = selected.value
+    if (!chosen.length) {
+      showToast(options.noneToOrder)
+      return
+    }
+    if (!chosen.every(isValid)) {
+      showToast('选中的有失效商品，无法结算')
+      return
+    }
+    options.order(chosen)
+  })
+
+  return {
+    list,
+    loadStatus,
+    loadingData,
+    lines,
+    selectedLength: computed(() => countOf(selected.value)),
+    selectedPrice: computed(() => sumOf(selected.value, options.price)),
+    toggleLine,
+    toggleShop,
+    toggleAll,
+    changeNumber,
+    deleteSelected,
+    settle,
+  }
+}

@@ -1,1 +1,0 @@
-export const envelope = `data:image/svg+xml,${encodeURIComponent('<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 57 57"><rect x="12" y="6" width="33" height="45" rx="5" fill="#FC004C"/><circle cx="28" cy="25" r="7" fill="#FFD36B"/></svg>')}`

@@ -1,0 +1,35 @@
+import type { App } from './support/app'
+import { expect, test } from './support/app'
+
+test.use({ viewport: { width: 1280, height: 800 }, isMobile: false })
+
+/** What can be seen beside the app, which stands in the middle as wide as a phone. */
+const outside = (app: App) => app.page.evaluate(() => {
+  const { left, right, width } = document.querySelector('uni-app')!.getBoundingClientRect()
+  const strays = [...document.querySelectorAll('*')].filter((element) => {
+    const box = element.getBoundingClientRect()
+    const isSeen = box.width > 0 && box.height > 0 && box.right > 0 && getComputedStyle(element).position === 'fixed'
+    return isSeen && (box.left < left - 1 || box.right > right + 1)
+  })
+  return { width: Math.round(width), middle: Math.round((left + right) / 2), strays: strays.map(({ className }) => className) }
+})
+
+test('on a desktop the app stands as on a phone, with its bars, sheets and dialogs inside', async ({ app }) => {
+  const inside = { width: 440, middle: 640, strays: [] }
+  await app.open('/pages/index/index')
+  await expect(app.screen).toContainText('购物车')
+  expect(await outside(app)).toEqual(inside)
+
+  await app.open('/pages/goods/goodsDetail?goodsId=203')
+  await app.screen.getByText('立即购买').tap()
+  await expect(app.screen.getByRole('dialog')).toBeVisible()
+  expect(await outside(app)).toEqual(inside)
+
+  await app.page.evaluate(() => {
+    uni.showToast({ title: '已保存', icon: 'none' })
+    void uni.showModal({ title: '提示' })
+    void uni.showActionSheet({ itemList: ['编辑', '删除'] })
+  })
+  await expect(app.page.getByText('编辑', { exact: true })).toBeVisible()
+  expect(await outside(app)).toEqual(inside)
+})

@@ -1,0 +1,26 @@
+import { expect, test } from 'vitest'
+import type { LocalShopOrder } from '@/common/endpoints/localShop'
+import { canRefund, canUse, paymentOf, statusText } from '@/o2o/order/localOrder'
+
+const order = (more: Partial<LocalShopOrder>) => ({ order_no: 'L1', order_type: 1, order_status: 2, refund_status: -1, pay_price: 100, ...more }) as LocalShopOrder
+
+test.each([
+  ['used at the shop', order({}), '待使用 refund use'],
+  ['used at the shop, refund with the shop', order({ refund_status: 0 }), '待使用 refund'],
+  ['brought, refund with the shop', order({ order_type: '2', refund_status: '0' }), '待使用-退款审核'],
+  ['brought, refund refused', order({ order_type: 5, refund_status: 2 }), '待使用-驳回退款'],
+  ['paid without goods', order({ order_type: 3 }), '待使用'],
+  ['of a group buy that isn\'t drawn', order({ activity_id: 7, check_award: 0 }), '待使用'],
+  ['of a group buy that was won', order({ activity_id: 7, check_award: 1 }), '待使用 use'],
+])('an order %s', (_, given, expected) => {
+  expect([statusText(given), canRefund(given) && 'refund', canUse(given) && 'use'].filter(Boolean).join(' ')).toBe(expected)
+})
+
+test.each([
+  ['a combined payment for what the balance left', { is_cross_pay: 1, pay_credit2: 30 }, { amount: 70, balance: false, payType: undefined }, { pay_price: 70, is_cross_pay: 1 }],
+  ['a group buy from the balance', { activity_id: 7 }, { amount: 100, balance: true, payType: 3 }, { pay_price: 100 }],
+  ['points alone', { pay_price: '0.00' }, { payType: 4 }, {}],
+])('pays %s', (_, given, payment, params) => {
+  expect(paymentOf(order(given))).toMatchObject(payment)
+  expect(paymentOf(order(given)).params).toMatchObject(params)
+})

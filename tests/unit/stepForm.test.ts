@@ -1,0 +1,67 @@
+import { reactive } from 'vue'
+import { expect, test } from 'vitest'
+import { useStepForm } from '@/composables/useStepForm'
+import { phone } from './support/phone'
+
+const settled = () => new Promise(resolve => setTimeout(resolve))
+
+test('a document fills the form, but nothing that the user has typed, not even while it was read', async () => {
+  const record = reactive({ card: '', name: '', number: '', until: '' as string | number })
+  const form = useStepForm(record, [{
+    parts: [{
+      fields: [{
+        name: 'card', label: '', kind: 'picture', document: 'IdCard',
+        into: ({ name, idNumber, to }) => ({ name, number: idNumber, until: to }),
+      }],
+    }],
+  }])
+  const [card] = form.steps[0].parts[0].fields
+
+  async function read(url: string, found: object, meanwhile = () => {}) {
+    form.write({ card: url })
+    const reading = form.read(url, card)
+    meanwhile()
+    phone.requests.at(-1)?.succeed(found)
+    await reading
+    await settled()
+  }
+
+  await read('first', { name: '方建国', idNumber: '33', validPeriod: '2015.03.08-长期' })
+  expect(record).toMatchObject({ name: '方建国', number: '33', until: -1 })
+
+  // A number of the first card must not stay beside the second one's name; a date that isn't told stays.
+  await read('second', { name: '林小满' }, () => form.write({ name: '林小滿' }))
+  expect(record).toMatchObject({ name: '林小滿', number: '', until: -1 })
+
+  await read('third', { name: '王一' }, () => form.write({ card: 'fourth' }))
+  expect(record.name).toBe('林小滿')
+})
+
+test('a step is checked in the order of its ranks, and left only once it is saved', async () => {
+  const record = reactive({ name: '', phone: '', licence: '' })
+  let isSaved = false
+  const form = useStepForm(record, [
+    {
+      parts: [{
+        fields: [
+          { name: 'phone', label: '', missing: '请填写手机号', rank: 2 },
+          { name: 'name', label: '', missing: '请填写姓名', rank: 1 },
+          { name: 'licence', label: '', missing: '请上传营业执照', optional: () => true },
+        ],
+      }],
+      save: () => isSaved,
+    },
+    { parts: [] },
+  ])
+  await form.next()
+  record.name = '林小满'
+  await form.next()
+  record.phone = '13800000000'
+  expect(phone.toasts).toEqual(['请填写姓名', '请填写手机号'])
+
+  await form.next()
+  expect(form.at).toBe(0)
+  isSaved = true
+  await form.next()
+  expect(form.at).toBe(1)
+})
