@@ -1,0 +1,41 @@
+import { onHide, onShow, onUnload } from '@dcloudio/uni-app'
+import type { ShallowRef } from 'vue'
+import { shallowRef } from 'vue'
+import type { DataOf, EndpointName } from '@/common/endpoints'
+import { $http } from '@/common/http'
+
+/**
+ * Something that friends do while the user looks on, like cutting a price or joining a group: asked for at each show of the
+ * page, and every few seconds while it `isOpen`. What is there stays when an answer doesn't come.
+ */
+export function useOnlookers<Name extends EndpointName>(
+  name: Name,
+  { method, params, isOpen }: { method: 'get' | 'post', params: () => Record<string, unknown>, isOpen: (data: NonNullable<DataOf<Name>>) => boolean },
+) {
+  const data: ShallowRef<NonNullable<DataOf<Name>> | undefined> = shallowRef()
+  const failed = shallowRef(false)
+  let timer: ReturnType<typeof setTimeout> | undefined
+  let round = 0
+
+  async function load(isQuiet = data.value !== undefined) {
+    const mine = ++round
+    clearTimeout(timer)
+    failed.value = false
+    const answer = await $http[method](name, params(), { read: true, warning: !isQuiet })
+    if (mine !== round) return
+    if (answer?.code === 200 && answer.data) data.value = answer.data
+    failed.value = data.value === undefined
+    if (data.value !== undefined && isOpen(data.value)) timer = setTimeout(() => void load(), 5000)
+  }
+
+  function stop() {
+    round++
+    clearTimeout(timer)
+  }
+
+  onShow(() => void load())
+  onHide(stop)
+  onUnload(stop)
+
+  return { data, failed, load }
+}
