@@ -1,0 +1,47 @@
+import { expect, test } from './support/app'
+
+test('a trip for two travellers, of whom the second is added on the way', async ({ app, page }) => {
+  const button = (name: string) => app.screen.getByRole('button', { name })
+  const fill = (label: string, text: string) => app.screen.locator('.row', { hasText: label }).locator('input').fill(text)
+
+  await app.open('/tourism/index/index')
+  await app.screen.getByText('莫干山民宿').first().click()
+  await button('立即预约').click()
+  await button('支付订单').click()
+  await expect(app.toast).toContainText('请选择人员信息')
+
+  await button('选择人员信息').click()
+  await app.screen.getByText('林小满').click()
+  await button('新增人员').click()
+  await app.isAt('/tourism/personnel/edit')
+  await fill('中文姓名', '周舟')
+  await app.screen.getByRole('radio', { name: '男' }).click()
+  await app.screen.getByText('请选择出生日期').click()
+  await page.getByText('完成', { exact: true }).click()
+  await app.screen.getByText('请选择国籍').click()
+  await app.screen.getByText('中国', { exact: true }).first().click()
+  await app.isAt('/tourism/personnel/edit')
+  await fill('手机号码', '13900000001')
+  await fill('证件号码', '31010119900101001')
+  await app.screen.getByText('阅读并同意以下内容').click()
+  await button('提交').click()
+  await expect(app.toast).toContainText('证件号码格式不正确')
+  await fill('证件号码', '310101199001010019')
+  await button('提交').click()
+
+  await button('确定(2人)').click()
+  await app.isAt('/tourism/order/confirmOrder')
+  await expect(app.screen).toContainText('周舟-男')
+  // What the phone keeps doesn't tell anybody's papers.
+  expect(await page.evaluate(() => JSON.stringify(localStorage))).not.toContain('310101199001010019')
+  await button('支付订单').click()
+  await app.screen.getByRole('radio', { name: '余额' }).click()
+  await button('立即支付').click()
+  for (const digit of '123456') await app.screen.getByRole('button', { name: digit, exact: true }).click()
+  await app.isAt('/hetero/result/index')
+  await app.screen.getByText('查看订单').click()
+
+  await app.screen.locator('.order:visible').first().getByText('莫干山民宿').click()
+  await expect(app.screen).toContainText('林小满-女')
+  await expect(app.screen).toContainText('周舟-男')
+})
