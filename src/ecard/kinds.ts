@@ -1,0 +1,11 @@
+export const kindName = (type: number | string | undefined) => Number(type) === 1 ? '电子卡' : '实体卡'
+
+/** For the choice of one of them. */
+export const kinds = [{ value: '1', name: '电子卡' }, { value: '2', name: '实体卡' }]
+
+/** An empty end means that there is none. */
+export const endText = (end: string | undefined) => end || '永久'
+
+/** So many can be ordered at once. */
+export const most = 2000
+export const leastOf = ({ min_buy_num }: { min_buy_num?: number | string }) => Math.max(1, Number(min_buy_num) || 1)

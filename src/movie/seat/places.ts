@@ -1,0 +1,41 @@
+import type { Seat } from '@/common/endpoints/movie'
+
+/** What is chosen by one tap: a seat, or a sofa with both of its seats. */
+export interface Place {
+  key: string
+  seats: Seat[]
+  /** Its left edge and its row, in widths of a seat. */
+  x: number
+  y: number
+  sold: boolean
+}
+
+const isSold = ({ is_sold }: Seat) => Number(is_sold) === 1
+
+export function placesOf(seats: Seat[]): Place[] {
+  const rightOf = ({ x, y }: Seat) => seats.find(seat => seat.y === y && seat.x === x + 1 && Number(seat.couple) === 2)
+  const isRightHalf = (seat: Seat) => Number(seat.couple) === 2 && seats.some(({ x, y, couple }) => y === seat.y && x === seat.x - 1 && Number(couple) === 1)
+  return seats.filter(seat => !isRightHalf(seat)).map((seat) => {
+    const right = Number(seat.couple) === 1 ? rightOf(seat) : undefined
+    const both = right ? [seat, right] : [seat]
+    // Nobody shares a sofa with strangers.
+    return { key: seat.seat_no, seats: both, x: seat.x, y: seat.y, sold: both.some(isSold) }
+  })
+}
+
+/** The nearest free place to a finger, which is wider than a gap between seats; none where it clearly means a sold one. */
+export function nearest(places: Place[], x: number, y: number) {
+  const reach = 0.85
+  let best: Place | undefined
+  let least = reach
+  for (const place of places) {
+    const width = place.seats.length
+    const distance = Math.hypot(Math.max(0, Math.abs(place.x + width / 2 - x) - (width - 1) / 2), place.y + 0.5 - y)
+    if (place.sold || distance >= least) continue
+    best = place
+    least = distance
+  }
+  return best
+}
+
+export const seatsOf = (places: Place[]) => places.flatMap(({ seats }) => seats)
