@@ -1,0 +1,24 @@
+import { $http } from '@/common/http'
+import type { Payment } from '@/composables/usePayment'
+
+async function detailOf(order_sn: string) {
+  const answer = await $http.post('postEx_detail', { order_sn }, { warning: false, read: true })
+  return answer?.code === 200 ? answer.data : undefined
+}
+
+/** The points that a paid parcel has brought, if the server tells. */
+export const awardOf = async (order_sn: string) => (await detailOf(order_sn))?.award_point
+
+/** How a parcel is paid, and what is added for its weight. */
+export const expressPayment = (order_sn: string, pay_price: number | string): Payment => ({
+  endpoint: 'postEx_pay',
+  params: { order_sn, pay_price },
+  orderNo: order_sn,
+  amount: pay_price,
+  model: 'express',
+  noPassword: 'stay',
+  settled: async () => {
+    const order = await detailOf(order_sn)
+    return order && Number(order.pay_status) === 1 && Number(order.order_status) !== 99
+  },
+})
