@@ -55,7 +55,7 @@ export interface ServiceGoods extends ServiceRow, ServiceHours {
 }
 
 /** A service as it was chosen on its page, on its way to the confirm page. */
-export interface ServiceBooking extends Omit<ServiceGoods, 'options' | 'spec'> {
+export interface ServiceBooking extends ServiceGoods {
   price: Figure
   /** The chosen option; empty where there is one price. */
   goods_spec: string

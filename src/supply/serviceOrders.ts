@@ -1,0 +1,40 @@
+import type { ServiceOrderRow } from '@/common/endpoints/homeService'
+import type { Payment } from '@/composables/usePayment'
+import type { ListTab } from '@/composables/useTabLists'
+
+/** What becomes of a booked service, as buyers and staff see it. */
+export const serviceTabs: ListTab<number | string>[] = [
+  { name: '全部', value: '' },
+  { name: '待付款', value: 1 },
+  { name: '待接单', value: 2 },
+  { name: '已接单', value: 3 },
+  { name: '服务中', value: 4 },
+  { name: '服务审核', value: 5 },
+  { name: '服务完成', value: 6 },
+  { name: '取消/关闭', value: 99 },
+]
+
+export const toneOf = ({ order_status }: ServiceOrderRow) => {
+  const status = Number(order_status)
+  return status > 5 ? 'over' : status > 1 && status < 5 ? 'way' : 'due'
+}
+
+/** "服务审核-待平台审核": once the work is done, a rejection is told with the status. */
+export function statusText({ order_status, status_name, reject_status, reject_status_name }: Omit<ServiceOrderRow, 'goods_num'>, between = ' | ') {
+  const isRejected = [5, 6].includes(Number(order_status)) && [1, 2, 3].includes(Number(reject_status))
+  return isRejected ? `${status_name}${between}${reject_status_name}` : status_name
+}
+
+/** Pictures come as one text. */
+export const picturesOf = (addresses = '') => addresses.split(',').filter(Boolean)
+
+/** How an order for a service is paid. */
+export const servicePayment = (order_no: string, amount: number | string): Payment => ({
+  endpoint: 'postAt_orderPay',
+  params: { order_no },
+  orderNo: order_no,
+  amount,
+  model: 'appointment',
+  miniProgramTypes: [7, 14, 16],
+  settledText: '支付成功',
+})
