@@ -6,8 +6,8 @@ import { $http } from '@/common/http'
 import { currentPath } from '@/common/navigate'
 import { computeNum } from '@/common/numbers'
 import { send } from '@/common/send'
-import type { PagedListOptions } from './usePagedList'
-import { usePagedList } from './usePagedList'
+import type { PagedListOptions, RowOf } from './usePagedList'
+import { toRows, usePagedList } from './usePagedList'
 import { useSubmit } from './useSubmit'
 
 type Figure = number | string
@@ -30,7 +30,8 @@ export interface CartOptions<List extends EndpointName, Line extends CartRow, Sh
   select: EndpointName
   edit: EndpointName
   remove: EndpointName
-  shops: (data: DataOf<List>) => Shop[] | undefined
+  /** The lines that belong together, from a row of the answer; nothing for a row without lines. */
+  shop: (row: RowOf<DataOf<List>>) => Shop | undefined
   /** What one piece costs this user. */
   price: (line: Line) => Figure
   /** Opens the checkout with the chosen lines, in the order of the cart. */
@@ -68,7 +69,11 @@ export function useCart<List extends EndpointName, Line extends CartRow, Shop ex
 
   const { list, loadStatus, loadingData, reload, remove } = usePagedList<List, Shop>(options.list, {
     method: 'post',
-    rows: data => options.shops(data)?.map(shop => ({ ...shop, goods_list: shop.goods_list.map(line => changed.get(line.id) ?? line) })),
+    rows: data => toRows((data as { list?: unknown }).list).flatMap((row) => {
+      const shop = options.shop(row as RowOf<DataOf<List>>)
+      const lines = toRows(shop?.goods_list) as Line[]
+      return shop && lines.length ? [{ ...shop, goods_list: lines.map(line => changed.get(line.id) ?? line) }] : []
+    }),
     ...options.paging,
     immediate: false,
   })

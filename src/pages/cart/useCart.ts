@@ -16,7 +16,7 @@ export const useMallCart = () => useCart<'postCa_index', CartLine, CartGroup>({
   select: 'postCa_select',
   edit: 'postCa_edit',
   remove: 'postCa_delete',
-  shops: ({ list }) => list?.filter(group => group?.goods_list?.length),
+  shop: group => group,
   paging: { sizeKey: '' },
   price: unitPrice,
   noneToOrder: '请选择商品结算',
