@@ -1,7 +1,7 @@
 import type { SimCard } from '@/common/endpoints/simCard'
 import { levelRewards } from '../levelRewards'
 import { cents } from '../numbers'
-import { handlers } from '../operator'
+import { handlers, refuse } from '../operator'
 import { goodsPicture } from '../pictures'
 
 type Told = [carrier: 1 | 2 | 3 | 4, name: string, picture: string, label: string, reward: number, first: number, regions: string]
@@ -21,7 +21,7 @@ const told: Told[] = [
   [2, '联通物联网卡 设备专用 年付', 'robot', '按年付费,多设备', 30, 0, ''],
 ]
 
-const cards = told.map(([carrier, goodsName, picture, label, reward, first_money, prohibit_region], at): SimCard & { carrier: number } => ({
+export const cards = told.map(([carrier, goodsName, picture, label, reward, first_money, prohibit_region], at): SimCard & { carrier: number } => ({
   id: 601 + at,
   carrier,
   goodsName,
@@ -41,6 +41,18 @@ const cards = told.map(([carrier, goodsName, picture, label, reward, first_money
   settle_day: at % 2 ? 30 : 15,
 }))
 
+const agreements: Record<string, string> = {
+  1: '<h3>请勿转卖、转借电话卡</h3><p>电话卡只供本人使用。出租、出借、出售电话卡，可能被用于电信网络诈骗，本人要承担法律责任，名下电话卡也会被限制使用。</p><p>不再使用的电话卡，请到营业厅注销。</p>',
+  2: '<h3>服务协议</h3><p>1. 申请信息只用于开卡和寄送，由运营商审核。</p><p>2. 收到卡后请按说明激活并完成首充，逾期未激活的卡会被回收。</p><p>3. 套餐资费以运营商公布的为准。</p>',
+}
+
 export const simCards = handlers({
   postMobileGoodsCardList: ({ number, page }) => ({ list: page(cards.filter(({ carrier }) => !number('type') || carrier === number('type'))) }),
+  getMobileGoodsCardDetail: ({ number }) => {
+    const card = cards.find(({ id }) => id === number('id'))
+    if (!card) throw refuse('商品已下架')
+    const rows = card.label.split(',').map(label => `<li>${label}</li>`).join('')
+    return { ...card, goodsSpec: '16至65周岁可申请，每人限一张', goodsDetail: `<p>套餐包含</p><ul>${rows}</ul><p>收到卡后按说明激活，首次充值${card.first_money}元即可使用。</p>` }
+  },
+  getMobileCardAgreement: ({ text }) => ({ html: agreements[text('type')] ?? '' }),
 })

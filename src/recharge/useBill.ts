@@ -1,121 +1,84 @@
-import { onShow } from '@dcloudio/uni-app'
-import type { Ref } from 'vue'
-import { computed, ref, shallowRef } from 'vue'
-import { $balance } from '@/common/credits'
-import type { BillOffer, Deduction } from '@/common/endpoints/recharge'
-import { showLoad, showToast } from '@/common/feedback'
-import { $http } from '@/common/http'
-import { computeNum } from '@/common/numbers'
-import { isLogin } from '@/common/user'
-import type QPay from '@/components/quillon/q-pay.vue'
-import type QPoints from '@/components/quillon/q-points.vue'
-import { useSubmit } from '@/composables/useSubmit'
+import { computed, shallowRef } from 'vue'
+import type { BillCompany, BillOffer, BillOfferGroup } from '@/common/endpoints/recharge'
+import { useAnswer } from '@/composables/useAnswer'
+import { electricityLogo, gasLogo, logoOf, telLogo } from './catalogue'
+import { useTopUp } from './useTopUp'
 
-const noDeduction: Deduction = { coupon_name: '', coupon_switch: 0, coupon_type: -1 }
-
-/** Points and a part of the balance that an offer can be paid with, and the way from there to a paid bill. */
-export function useBill({ rate, fields, pay, pointsInsufficient }: {
-  /** The part of the price that the balance may pay, in percent. */
-  rate: () => number | string | undefined
-  /** What the page adds to the order. */
-  fields: () => Record<string, unknown>
-  pay: Ref<InstanceType<typeof QPay> | undefined>
-  pointsInsufficient: Ref<InstanceType<typeof QPoints> | undefined>
-}) {
-  const chooseItem = shallowRef<BillOffer>()
-  const deduction = shallowRef(noDeduction)
-  const checked = ref(false)
-  const isCrossPay = ref(false)
-
-  const credits = shallowRef<{ credit1: number | string, credit2: number | string }>({ credit1: 0, credit2: 0 })
-  onShow(async () => {
-    if (!isLogin()) return
-    const answer = await $http.post('postUs_UserCreditTwo')
-    if (answer?.code === 200 && answer.data) credits.value = answer.data
-  })
-
-  const isOffered = computed(() => {
-    const { point_price = 0, coupon_price = 0 } = chooseItem.value ?? {}
-    return Number(deduction.value.coupon_switch) === 1 && Number(deduction.value.coupon_type) === 1 && Number(point_price) > 0 && Number(coupon_price) > 0
-  })
-
-  function drop() {
-    chooseItem.value = undefined
-    deduction.value = noDeduction
-    checked.value = false
-    isCrossPay.value = false
-  }
-
-  async function choose(offer: BillOffer) {
-    drop()
-    chooseItem.value = offer
-    const answer = await $http.post('postRec_checkCoupon', { source: offer.source })
-    if (answer?.code !== 200 || chooseItem.value !== offer) return
-    deduction.value = answer.data
-    checked.value = isOffered.value && isLogin() && Number(offer.point_price) < Number(credits.value.credit1)
-  }
-
-  const crossPaid = computed(() => {
-    const part = computeNum('div', rate() ?? 0, 100)
-    return computeNum('mul', chooseItem.value?.sale_price ?? 0, part) ?? 0
-  })
-  const deducted = computed(() => checked.value ? chooseItem.value?.coupon_price ?? 0 : 0)
-  const amount = computed(() => {
-    const price = computeNum('subtr', chooseItem.value?.sale_price ?? 0, deducted.value)
-    return isCrossPay.value ? computeNum('subtr', price, crossPaid.value) ?? 0 : price ?? 0
-  })
-  const saving = computed(() => computeNum('add', chooseItem.value?.saving_money ?? 0, deducted.value) ?? 0)
-
-  function togglePoints() {
-    if (checked.value) checked.value = false
-    else if (!isLogin()) showToast('你还未登录')
-    else if (!Number(chooseItem.value?.point_price)) showToast('规格抵扣参数有误')
-    else if (Number(chooseItem.value?.point_price) > Number(credits.value.credit1)) pointsInsufficient.value?.show(1)
-    else checked.value = true
-  }
-
-  function toggleCrossPay() {
-    if (isCrossPay.value) isCrossPay.value = false
-    else if (!isLogin()) showToast('你还未登录')
-    else if (crossPaid.value > Number(credits.value.credit2)) showToast(`${$balance.name}余额不足`)
-    else isCrossPay.value = true
-  }
-
-  const { busy, submit: placeOrder } = useSubmit(async () => {
-    const offer = chooseItem.value
-    if (!offer) return
-    const points = checked.value ? offer.point_price : 0
-    const balance = !isCrossPay.value
-    showLoad()
-    const answer = await $http.post('postRec_placeOrder', {
-      ...fields(),
-      product_id: offer.id,
-      pay_price: amount.value,
-      use_coupon: checked.value ? 1 : 0,
-      point_price: offer.point_price,
-      coupon_price: offer.coupon_price,
-      coupon_type: checked.value ? deduction.value.coupon_type : '',
-      voucher_price: checked.value ? offer.voucher_price : '',
-      is_cross_pay: isCrossPay.value ? 1 : 0,
-    }, { warning: 'network' })
-    if (!answer) return
-    if (answer.code !== 200) {
-      showToast(answer.msg)
-      return
-    }
-    const { order_no, pay_price } = answer.data
-    void pay.value?.start({
-      endpoint: 'postRec_handlePay',
-      params: { order_no, pay_price },
-      orderNo: order_no,
-      amount: pay_price,
-      model: 'voucherCenter',
-      points,
-      extra: 0,
-      balance,
-      result: { open: 'push', model: 'voucherCenter' },
-    })
-  })
-
-  return { chooseItem, choose, drop, isOffered, checked, togglePoints, isCrossPay, toggleCrossPay, crossPaid, amount, saving, placeOrder, busy }
+const kinds = {
+  phone: { type: 1, logos: telLogo },
+  electricity: { type: 2, logos: electricityLogo },
+  gas: { type: 3, logos: gasLogo },
 }
+
+export interface BillOptions {
+  kind: keyof typeof kinds
+  /** What the page adds to the order, beside company and offer. */
+  fields: () => Record<string, unknown>
+  /** The user has turned to another company: what was entered for the one before goes. */
+  changed?: () => void
+}
+
+/** A bill: whom it is paid to, and what he offers. Draw it with `BillPage`. */
+export function useBill({ kind, fields, changed }: BillOptions) {
+  const { type, logos } = kinds[kind]
+  const isPhone = kind === 'phone'
+
+  const { data: page, failed: pageFailed, load: loadPage } = useAnswer('getRec_pages', { method: isPhone ? 'get' : 'post', params: () => ({ type: type + 1 }) })
+
+  const { data: list, failed: companiesFailed, load: loadCompanies } = useAnswer('getRec_ispList', { params: () => ({ type }), needs: Array.isArray })
+  const companies = computed(() => list.value?.map(one => ({ ...one, src: logoOf(one.isp_name, logos) })))
+  const company = shallowRef<BillCompany>()
+
+  const { data: offers, failed: offersFailed, load: loadOffers } = useAnswer('getRec_products', {
+    method: 'post', params: () => ({ isp: company.value?.isp, group: isPhone ? 1 : 2 }), needs: Array.isArray,
+  })
+  /** Phones have offers by speed; all others one group. */
+  const groups = computed(() => {
+    if (!offers.value) return undefined
+    const all = isPhone ? offers.value as BillOfferGroup[] : [{ fast_flag: '', products: offers.value as BillOffer[] }]
+    return all.filter(group => group?.products?.length)
+  })
+
+  const topUp = useTopUp({
+    family: 'bill',
+    rate: () => page.value?.cross_credit2_rate,
+    fields: () => ({ isp: company.value?.isp, ...fields() }),
+  })
+
+  function take(next: BillCompany) {
+    company.value = next
+    offers.value = undefined
+    topUp.drop()
+    return loadOffers()
+  }
+
+  let last: number | undefined
+  /** With the company that was paid last in front. */
+  async function open(isp = last) {
+    last = isp
+    await loadCompanies()
+    const first = companies.value?.find(one => Number(one.isp) === Number(isp)) ?? companies.value?.[0]
+    if (first) void take(first)
+  }
+
+  return {
+    ...topUp,
+    page,
+    pageFailed,
+    loadPage,
+    companies,
+    company,
+    groups,
+    open,
+    failed: computed(() => companiesFailed.value || offersFailed.value),
+    again: () => company.value ? loadOffers() : open(),
+    change: (next: BillCompany) => {
+      if (next.isp === company.value?.isp) return
+      changed?.()
+      void take(next)
+    },
+  }
+}
+
+/** What `BillPage` draws: bills, and whatever is sold like them. */
+export type Bill = Pick<ReturnType<typeof useBill>, 'page' | 'pageFailed' | 'companies' | 'company' | 'groups' | 'failed' | 'again' | 'change' | keyof ReturnType<typeof useTopUp>>

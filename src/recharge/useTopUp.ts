@@ -1,0 +1,98 @@
+import { shallowRef } from 'vue'
+import type { BillOffer, Deduction } from '@/common/endpoints/recharge'
+import { $http } from '@/common/http'
+import { useDeductions } from '@/components/order/useDeductions'
+import type QPay from '@/components/quillon/q-pay.vue'
+import { useCheckout } from '@/composables/useCheckout'
+
+const noDeduction: Deduction = { coupon_name: '', coupon_switch: 0, coupon_type: -1 }
+/** Coins always take points, and nobody is asked about it. */
+const coinDeduction: Deduction = { coupon_name: '', coupon_switch: 1, coupon_type: 1 }
+
+const families = {
+  bill: { place: 'postRec_placeOrder', pay: 'postRec_handlePay', model: 'voucherCenter' },
+  coin: { place: 'postRecTr_PlaceOrder', pay: 'postRecTr_HandlePay', model: 'kscoin' },
+} as const
+
+export interface TopUpOptions {
+  family: keyof typeof families
+  /** The part of the price that the balance may pay, in percent. */
+  rate?: () => number | string | undefined
+  /** What the page adds to the order. */
+  fields: () => Record<string, unknown>
+}
+
+/** The offer that something is topped up with, and the way from there to a paid order. `BillPage` draws it. */
+export function useTopUp({ family, rate, fields }: TopUpOptions) {
+  const { place, pay: endpoint, model } = families[family]
+  const isBill = family === 'bill'
+
+  /** The page's `q-pay`. */
+  const pay = shallowRef<InstanceType<typeof QPay>>()
+  const chooseItem = shallowRef<BillOffer>()
+  const deduction = shallowRef(noDeduction)
+
+  const deductions = useDeductions({
+    offer: () => chooseItem.value && { ...chooseItem.value, price: chooseItem.value.sale_price, saving: chooseItem.value.saving_money },
+    takesPoints: () => Number(deduction.value.coupon_switch) === 1 && Number(deduction.value.coupon_type) === 1,
+    rate,
+  })
+  const { points, balance, amount } = deductions
+
+  function drop() {
+    chooseItem.value = undefined
+    deduction.value = noDeduction
+    deductions.reset()
+  }
+
+  async function choose(offer: BillOffer) {
+    drop()
+    chooseItem.value = offer
+    if (isBill) {
+      const answer = await $http.post('postRec_checkCoupon', { source: offer.source }, { read: true })
+      if (answer?.code !== 200 || !answer.data || chooseItem.value !== offer) return
+      deduction.value = answer.data
+    }
+    else {
+      deduction.value = coinDeduction
+    }
+    deductions.suggestPoints()
+  }
+
+  const { submit: placeOrder, submitting: busy } = useCheckout({
+    place: {
+      name: place,
+      params: () => ({
+        ...fields(),
+        product_id: chooseItem.value?.id,
+        pay_price: amount.value,
+        use_coupon: points.value ? 1 : 0,
+        point_price: chooseItem.value?.point_price,
+        coupon_price: chooseItem.value?.coupon_price,
+        ...isBill
+          ? {
+            coupon_type: points.value ? deduction.value.coupon_type : '',
+            voucher_price: points.value ? chooseItem.value?.voucher_price : '',
+            is_cross_pay: balance.value ? 1 : 0,
+          }
+          : { coupon_type: 1 },
+      }),
+      // How it was ordered goes with the order: the page may change while the payment is open.
+      order: placed => ({ ...placed, points: points.value ? chooseItem.value?.point_price : 0, balance: !balance.value }),
+    },
+    model,
+    pay: ({ order_no, pay_price, points, balance }) => pay.value?.start({
+      endpoint,
+      params: { order_no, pay_price },
+      orderNo: order_no,
+      amount: pay_price,
+      model,
+      points,
+      extra: 0,
+      balance,
+      result: { open: 'push', model },
+    }),
+  })
+
+  return { pay, chooseItem, choose, drop, deductions, placeOrder, busy }
+}
