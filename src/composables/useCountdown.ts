@@ -21,7 +21,7 @@ export function useCountdown(deadline: () => number | undefined, ended: () => vo
   const left = ref(0)
   let timer: ReturnType<typeof setInterval> | undefined
 
-  const measure = () => left.value = Math.max(0, Math.floor((deadline() ?? 0) - Date.now() / 1000))
+  const measure = () => left.value = Math.max(0, Math.ceil((deadline() ?? 0) - Date.now() / 1000))
 
   function tick() {
     if (measure() > 0) return

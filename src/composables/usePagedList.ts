@@ -30,6 +30,8 @@ export interface PagedListOptions<Data, Row> {
   id?: (row: Row) => unknown
   /** Ask for the first page at once. On unless told otherwise. */
   immediate?: boolean
+  /** The server gives no first page, which the page tells in place of the toast. A lost answer is no refusal. */
+  refused?: () => void
 }
 
 /** Rows are drawn in steps of so many: some servers answer with all that they have. */
@@ -117,7 +119,7 @@ export function usePagedList<Name extends EndpointName, Row = RowOf<DataOf<Name>
     return rows.filter(row => !ids.has(id(row)))
   }
 
-  function request({ source, next }: State<Data, Row>, page: number, warning?: boolean) {
+  function request({ source, next }: State<Data, Row>, page: number, warning?: boolean | 'network') {
     return $http[method](source?.name as Name, { [pageKey]: page, ...(sizeKey && { [sizeKey]: pageSize }), ...source?.params, ...next }, { read: true, warning })
   }
 
@@ -127,13 +129,16 @@ export function usePagedList<Name extends EndpointName, Row = RowOf<DataOf<Name>
     state.begun = true
     state.asking = true
     state.loadStatus = 'loading'
-    const answer = await request(state, state.page + 1)
+    const answer = await request(state, state.page + 1, options.refused && 'network')
     if (round !== state.round) return
 
     state.asking = false
     // Until its rows are there, the page can be asked for again.
     state.loadStatus = 'loadmore'
-    if (answer?.code !== 200) return
+    if (answer?.code !== 200) {
+      if (answer && first) options.refused?.()
+      return
+    }
     // Where there is nothing, some servers answer with nothing.
     const data = answer.data ?? {} as Data
     const rows = rowsOf(data)

@@ -34,7 +34,7 @@ export interface FormField<Fields> {
   unit?: string
   /** For a choice and a list. */
   options?: () => readonly { name: string, value: string | number, hint?: string }[]
-  /** A date that may be without an end: then it is -1. */
+  /** A date, or a number of years, that may be without an end: then it is -1. */
   endless?: boolean
   /** How many levels a region has, where they come from when not from the platform's list, and the fields for their codes. */
   levels?: 1 | 2 | 3 | (() => number)

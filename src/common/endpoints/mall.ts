@@ -48,6 +48,8 @@ export interface GoodsDetail {
   video_head_img?: string
   tag?: { tag_position: 'left' | 'top', tag_img: string, tag_name: string }[]
   min_price: Figure
+  /** Green passes for each piece, on top of the price, where it is sold in a draw. */
+  green_pass?: Figure
   min_line_price: Figure
   /** 1: members pay `level_buy_price`. */
   open_level_buy: Figure

@@ -11,6 +11,8 @@ export interface QuotedGoods {
   sku_name: string
   price: Figure
   points?: Figure
+  /** Green passes for each piece, where it is sold in a draw. */
+  green_pass_unit?: Figure
   number: number
   /** 1: nothing is sent. */
   is_virtual?: Figure
@@ -61,11 +63,13 @@ export interface OrderQuote extends Quote {
   deduce?: { points: Figure, deduce_value: string, deduce_price: Figure }
   /** The totals without and with the points. */
   params: { total_money: Figure, total_deduce_money?: Figure }
+  total_green_pass?: Figure
 }
 
 export interface PlacedOrder {
   trade_id: string
   total_amount: Figure
+  green_pass?: Figure
 }
 
 /** A coupon of the buyer's own, as an order can use it. */
@@ -103,6 +107,7 @@ export interface MallOrderGoods {
   number: number
   price: Figure
   pay_points?: Figure
+  green_pass_unit?: Figure
   /** What the line gives back, and its freight. */
   real_price: Figure
   express_price?: Figure
@@ -138,6 +143,10 @@ export interface MallOrder {
   /** Of a group-buy order; 1: the group is complete. */
   group_status?: Figure
   pay_points?: Figure
+  /** Of an order that takes part in a draw: which one, how it went (0 not drawn yet, 1 won, 2 not won), and the green passes paid. */
+  activity_name?: string
+  check_award?: Figure
+  green_pass?: Figure
   express_price: Figure
   express_no?: string
   goods: {

@@ -1,4 +1,6 @@
 import { endpoint } from './endpoint'
+import type { GiftBagGoods, GiftBagOrder, GiftBagQuote, GiftBagRow, GiftBagSku, TeamRebateOrder } from './giftBag'
+import type { Parcel } from './mallOrder'
 
 /** Membership levels and gift-bag upgrades. */
 export const memberEndpoints = {
@@ -11,21 +13,21 @@ export const memberEndpoints = {
   getMe_teamOrderList: endpoint('/user/interests/team-order-list'),
 
   // Gift bags
-  getMe_goodsList: endpoint('/qn-gift-bag-upgrade/api/gift-bag-goods/goods-list'),
-  postMe_detail: endpoint('/qn-gift-bag-upgrade/api/gift-bag-goods/detail'),
-  postMe_goodsSku: endpoint('/qn-gift-bag-upgrade/api/gift-bag-goods/goods-sku'),
-  postMe_orderExpenses: endpoint('/qn-gift-bag-upgrade/api/order/order-expenses'),
-  postMe_placeOrder: endpoint('/qn-gift-bag-upgrade/api/order/place-order'),
+  getMe_goodsList: endpoint<{ list: GiftBagRow[] }>('/qn-gift-bag-upgrade/api/gift-bag-goods/goods-list'),
+  postMe_detail: endpoint<GiftBagGoods>('/qn-gift-bag-upgrade/api/gift-bag-goods/detail'),
+  postMe_goodsSku: endpoint<{ list: GiftBagSku[] }>('/qn-gift-bag-upgrade/api/gift-bag-goods/goods-sku'),
+  postMe_orderExpenses: endpoint<GiftBagQuote>('/qn-gift-bag-upgrade/api/order/order-expenses'),
+  postMe_placeOrder: endpoint<{ trade_id: string, total_amount: number | string }>('/qn-gift-bag-upgrade/api/order/place-order'),
   postMe_handlePay: endpoint('/qn-gift-bag-upgrade/api/pay/handle-pay'),
-  postMe_lists: endpoint('/qn-gift-bag-upgrade/api/order/lists'),
-  postMe_orderDetail: endpoint('/qn-gift-bag-upgrade/api/order/detail'),
+  postMe_lists: endpoint<{ list: GiftBagOrder[] }>('/qn-gift-bag-upgrade/api/order/lists'),
+  postMe_orderDetail: endpoint<{ order: GiftBagOrder, kf_tel?: string }>('/qn-gift-bag-upgrade/api/order/detail'),
   postMe_orderClose: endpoint('/qn-gift-bag-upgrade/api/order/order-close'),
   postMe_orderRemind: endpoint('/qn-gift-bag-upgrade/api/order/order-remind'),
   postMe_confirmReceipt: endpoint('/qn-gift-bag-upgrade/api/order/confirm-receipt'),
-  postMe_expressInfo: endpoint('/qn-gift-bag-upgrade/api/order/express-info'),
+  postMe_expressInfo: endpoint<Parcel>('/qn-gift-bag-upgrade/api/order/express-info'),
   postMe_delete: endpoint('/qn-gift-bag-upgrade/api/order/delete'),
-  postMe_limitTime: endpoint('/qn-gift-bag-upgrade/api/order/get-pay-limit-time'),
-  postMe_teamOrders: endpoint('/qn-gift-bag-upgrade/api/order/team-orders'),
+  postMe_limitTime: endpoint<{ pay_limit_time: number | string }>('/qn-gift-bag-upgrade/api/order/get-pay-limit-time'),
+  postMe_teamOrders: endpoint<{ list: TeamRebateOrder[] }>('/qn-gift-bag-upgrade/api/order/team-orders'),
 }
 
 /** Ways to pay for a level, and reminding the seller of a gift bag. */

@@ -24,8 +24,10 @@ export interface ConfirmOptions<Quoted extends EndpointName, Place extends Endpo
     /** There is no address where nothing is sent. */
     params: (quote: DataOf<Quoted>, notes: Notes, address: Address | undefined) => Record<string, unknown>
   }
-  /** The price depends on the address: the first quote waits for it, and a new address asks anew. */
-  byAddress?: boolean
+  /** The price depends on the address: the first quote waits for it, and a new address asks anew. 'only': without one there is no price. */
+  byAddress?: boolean | 'only'
+  /** An address that was picked counts for this page alone. */
+  addressOnce?: boolean
   /** What still stops the buyer besides the shops' own reasons and a missing address. */
   check?: Options<Quoted, Place, Order>['check']
   ready?: Options<Quoted, Place, Order>['ready']
@@ -43,11 +45,11 @@ const isSent = (quote: Partial<Quote> | undefined) => Number((quote?.every_biz_m
  * `begin(lines.length)` once it knows what is ordered.
  */
 export function useConfirmPage<Order, Place extends EndpointName, Quoted extends EndpointName>(
-  { quote: source, place, byAddress = false, check, ready, payment, model }: ConfirmOptions<Quoted, Place, Order>,
+  { quote: source, place, byAddress = false, addressOnce, check, ready, payment, model }: ConfirmOptions<Quoted, Place, Order>,
 ) {
   const pay = shallowRef<InstanceType<typeof QPay>>()
   let isBegun = false
-  const { address, looking } = useDeliveryAddress({ then: () => void (byAddress && isBegun && checkout.ask()) })
+  const { address, looking } = useDeliveryAddress({ once: addressOnce, then: found => void (byAddress && isBegun && (found || byAddress !== 'only') && checkout.ask()) })
 
   const checkout = useCheckout<Order, Place, Quoted>({
     quote: { ...source, params: () => source.params(address.value) },

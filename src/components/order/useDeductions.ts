@@ -28,13 +28,15 @@ export interface DeductionOptions {
   rate?: () => Figure | undefined
   /** Who has too few points is told by a toast; else a sheet shows ways to more. */
   toast?: boolean
+  /** A way to more points takes the place of the page. */
+  leaves?: boolean
 }
 
 /**
  * Points and a part of the balance that lower what is left to pay. `<PayFoot>` draws them above the pay button; the order
  * gets `points` and `balance`, and `q-pay` no balance row while `balance` is on.
  */
-export function useDeductions({ offer, takesPoints = () => true, rate = () => 0, toast }: DeductionOptions) {
+export function useDeductions({ offer, takesPoints = () => true, rate = () => 0, toast, leaves }: DeductionOptions) {
   const points = ref(false)
   const balance = ref(false)
   const pointsInsufficient = shallowRef<InstanceType<typeof QPoints>>()
@@ -79,7 +81,7 @@ export function useDeductions({ offer, takesPoints = () => true, rate = () => 0,
       else if (!Number(offer()?.point_price)) showToast('规格抵扣参数有误')
       else if (Number(offer()?.point_price) <= Number(credits.value.credit1)) points.value = true
       else if (toast) showToast(`${$points.name}余额不足`)
-      else pointsInsufficient.value?.show(1)
+      else pointsInsufficient.value?.show(leaves ? 2 : 1)
     },
     toggleBalance: () => {
       if (balance.value) balance.value = false

@@ -17,6 +17,8 @@ export interface OrderDetailOptions<Data> extends Pick<AnswerOptions<Data>, 'met
   read?: (query: Query) => unknown
   /** Toasted then. */
   missing?: string
+  /** What else the server is asked with. */
+  params?: () => Record<string, unknown>
 }
 
 /**
@@ -25,10 +27,10 @@ export interface OrderDetailOptions<Data> extends Pick<AnswerOptions<Data>, 'met
  */
 export function useOrderDetail<Name extends EndpointName>(
   name: Name | (() => Name),
-  { method = 'post', key = 'order_no', from = key, needs, read = () => true, missing = '订单出现异常,请联系管理员解决' }: OrderDetailOptions<DataOf<Name>> = {},
+  { method = 'post', key = 'order_no', from = key, needs, read = () => true, missing = '订单出现异常,请联系管理员解决', params }: OrderDetailOptions<DataOf<Name>> = {},
 ) {
   const number = ref('')
-  const answer = useAnswer(name, { method, needs, params: () => ({ [key]: number.value }) })
+  const answer = useAnswer(name, { method, needs, params: () => ({ [key]: number.value, ...params?.() }) })
 
   onLoad((query) => {
     const given = query[from]
