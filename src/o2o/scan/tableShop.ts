@@ -1,0 +1,26 @@
+import { ref } from 'vue'
+import type { LocalShop } from '@/common/endpoints/localShop'
+import { store } from '@/common/store'
+import { useAnswer } from '@/composables/useAnswer'
+
+/** The shop that is eaten at. `far`: nobody asks how far away it is. */
+export function useTableShop({ far = false } = {}) {
+  const id = ref('')
+  const place = (key: 'lat' | 'lng') => far ? '' : store.get(key) ?? ''
+  const { data: shop, load } = useAnswer('postOt_MerchantIndex', { params: () => ({ id: id.value, lat: place('lat'), lng: place('lng') }) })
+
+  return {
+    id,
+    shop,
+    openShop(shopId: string) {
+      id.value = shopId
+      void load()
+    },
+  }
+}
+
+/** "江南大道 1088 号 | 320m" */
+export const whereText = ({ shop_address_info, distance }: LocalShop) => [shop_address_info, distance].filter(Boolean).join(' | ')
+
+/** A table has a short name; an address that was scanned leads elsewhere. */
+export const isTable = (text: string) => text.length <= 20 && !/^[a-z][\w+.-]*:|\/\/|^www\./i.test(text)

@@ -1,0 +1,108 @@
+import { expect, test } from './support/app'
+
+test('a guest scans his table, orders a dish with extras, a set and a weighed dish, pays, and orders once more', async ({ app, page }) => {
+  const { screen } = app
+  const tap = (name: string) => screen.getByRole('button', { name, exact: true }).last().click()
+  const dish = (title: string) => screen.locator('.dish').filter({ hasText: title })
+
+  await app.open('/o2o/scan/index?id=1')
+  await tap('立即点餐')
+  await app.isAt('/o2o/scan/shop')
+  await expect(screen).toContainText('未知桌号')
+
+  // A code that leads elsewhere is no table.
+  for (const [text, shown] of [['https://example.com/?id=2', '未知桌号'], ['8', '8号桌']]) {
+    await tap('扫桌码')
+    await page.getByPlaceholder('二维码的内容').fill(text)
+    await page.getByText('确定', { exact: true }).last().click()
+    await expect(screen.locator('.order')).toContainText(shown)
+  }
+
+  await dish('鲜肉大馄饨').getByText('选规格').click()
+  await screen.getByText('加辣').click()
+  await expect(app.toast).toContainText('请先加购物车')
+  await screen.getByText('15 只 | ￥25').click()
+  await tap('+加入购物车')
+  await screen.getByText('加辣').click()
+  await tap('选好了')
+
+  await dish('双人餐').getByText('选套餐').click()
+  await app.isAt('/o2o/scan/combo')
+  await screen.getByText('虾爆鳝面').click()
+  await tap('确定')
+  await app.isAt('/o2o/scan/shop')
+
+  await screen.getByRole('tab', { name: '称重时鲜' }).click()
+  await dish('白灼基围虾').getByText('选规格').click()
+  await screen.getByText('500 克 | ￥88').click()
+  await tap('+加入购物车')
+  await tap('选好了')
+  await expect(screen.locator('.foot').last()).toContainText('191')
+
+  // The order's answer is lost: it is placed once all the same.
+  await app.fail({ mode: 'lose', only: ['postOtSc_submitOrder'], times: 1 })
+  const buy = async () => {
+    await tap('去结算')
+    await app.isAt('/o2o/scanOrder/index')
+    await expect(screen).toContainText('15 只(加辣)')
+    await expect(screen).toContainText('8号桌')
+    await tap('立即支付')
+    await screen.getByRole('radio', { name: '余额' }).click()
+    await screen.getByRole('dialog').getByRole('button', { name: '立即支付' }).click()
+    await expect(screen.getByRole('status', { name: '已输入0位' })).toBeVisible()
+    await page.keyboard.type('123456')
+    await app.isAt('/hetero/result/index')
+    await expect(screen).toContainText('支付成功')
+  }
+  await buy()
+
+  // The table's cart stays for another round.
+  await page.goBack()
+  await app.isAt('/o2o/scan/shop')
+  await buy()
+
+  await screen.getByText('查看订单').click()
+  await app.isAt('/o2o/scanOrder/order')
+  await screen.getByRole('tab', { name: '备餐中' }).click()
+  const orders = screen.locator('uni-swiper-item').nth(2).locator('.order', { hasText: '双人餐' })
+  await expect(orders).toHaveCount(2)
+  await orders.first().click()
+  await expect(screen).toContainText('虾爆鳝面')
+  await expect(screen).toContainText('500 克')
+})
+
+test.describe('a guest who isn\'t logged in', () => {
+  test.use({ guest: true })
+
+  test('comes back to his shop and table by the login', async ({ app }) => {
+    const field = (hint: string) => app.screen.locator('uni-input', { hasText: hint }).locator('input')
+    await app.open('/o2o/scan/index?id=1&taskNum=8')
+    await app.screen.getByText('立即点餐').click()
+    await app.isAt('/pages/login/login')
+    await app.screen.getByText('手机号登录').click()
+    await field('请输入手机号').fill('13800000000')
+    await app.screen.getByRole('checkbox').click()
+    await field('请输入登录密码').fill('demo123456')
+    await app.screen.getByText('立即登录').click()
+    await app.isAt('/o2o/scan/index')
+    await app.screen.getByText('立即点餐').click()
+    await app.isAt('/o2o/scan/shop')
+    await expect(app.screen).toContainText('老方记手工面馆')
+    await expect(app.screen).toContainText('8号桌')
+  })
+})
+
+test('a shop applies for ordering at its tables and pays the bond', async ({ app }) => {
+  await app.demo({ others: 'agree' })
+  await app.open('/o2o/scan/settled?id=1')
+  await app.screen.getByRole('button', { name: '申请入驻' }).click()
+  await expect(app.screen).toContainText('缴纳100.00元保证金')
+  await app.screen.getByRole('button', { name: '立即缴纳' }).click()
+  await app.screen.getByRole('radio', { name: '余额' }).click()
+  await app.screen.getByRole('dialog').getByRole('button', { name: '立即支付' }).click()
+  await expect(app.screen.getByRole('status', { name: '已输入0位' })).toBeVisible()
+  await app.page.keyboard.type('123456')
+  await app.isAt('/hetero/result/index')
+  await app.page.goBack()
+  await expect(app.screen).toContainText('审核通过，店铺正常')
+})

@@ -1,0 +1,48 @@
+import { expect, test } from 'vitest'
+import type { ComboDish, TableCombo, TableDish } from '@/common/endpoints/tableOrder'
+import { choiceOf, comboLine, orderedGoods, readCart, totalOf, useTableCart } from '@/o2o/scan/tableCart'
+import { isTable } from '@/o2o/scan/tableShop'
+
+const dish = (id: number, is_multi_spec: 1 | 2 | 3, prices: number[]): TableDish => ({
+  id, is_multi_spec, title: `${id}`, second_title: '', main_img: '', category_id: 1, min_price: prices[0], min_line_price: 99, specs: '', attrs: [],
+  sku_list: prices.map((price, at) => ({ id: id * 10 + at, price, line_price: 99, spec_value: `规格${at}` })),
+})
+const part = (sku_id: number): ComboDish => ({ ...dish(sku_id, 2, []), sub_goods_id: 7, sku_list: [{ sku_id, price: 3, spec_value: '大' }] })
+const combo = (id: number) => ({ ...dish(id, 3, [30]), sub_goods: [] }) as TableCombo
+
+test('a cart is ordered as the server prices it: extras and parts by their ids', () => {
+  const cart = useTableCart()
+  cart.open('5')
+  cart.add(dish(1, 1, [12.5]))
+  cart.setPieces(cart.lines.value[0], 2)
+  cart.add(dish(2, 2, [6, 8]), 1)
+  Object.assign(cart.lines.value[1], { sku_attr: ['加辣'], sku_attr_id: [4] })
+  cart.takeCombo(comboLine(combo(3), [choiceOf(part(70), 0, { sku_attr: ['去冰'], sku_attr_id: [9] })], 1))
+
+  expect(totalOf(cart.lines.value)).toBe('63.00')
+  expect(cart.piecesIn('1')).toBe(4)
+  expect(orderedGoods(cart.lines.value)).toEqual([
+    { goods_id: 1, sku_id: 10, num: 2, price: 12.5, attrs: [], sub_goods: [] },
+    { goods_id: 2, sku_id: 21, num: 1, price: 8, attrs: [{ attr_id: 4 }], sub_goods: [] },
+    { goods_id: 3, sku_id: 30, num: 1, price: 30, attrs: [], sub_goods: [{ goods_id: 7, sku_id: 70, num: 1, attrs: [{ attr_id: 9 }] }] },
+  ])
+})
+
+test('the same set counts with its new pieces, another one stands beside it', () => {
+  const cart = useTableCart()
+  cart.takeCombo(comboLine(combo(1), [choiceOf(part(23)), choiceOf(part(4))], 1))
+  cart.takeCombo(comboLine(combo(1), [choiceOf(part(2)), choiceOf(part(34))], 1))
+  cart.takeCombo(comboLine(combo(1), [choiceOf(part(23)), choiceOf(part(4))], 3))
+  expect(cart.lines.value.map(({ num }) => num)).toEqual([3, 1])
+})
+
+test('what no cart can be read from is an empty one', () => {
+  for (const text of ['', '{"a":1}', '[{', 'null']) {
+    uni.setStorageSync('5shopInfoGoods', text)
+    expect(readCart('5')).toEqual([])
+  }
+})
+
+test.each([['8', true], ['A区12', true], ['https://example.com/?id=2', false], ['weixin://dl/scan', false], ['www.example.com', false], ['8'.repeat(21), false]])('%s is a table: %s', (text, expected) => {
+  expect(isTable(text)).toBe(expected)
+})
