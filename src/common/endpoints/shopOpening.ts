@@ -1,4 +1,5 @@
 import { endpoint } from './endpoint'
+import type { LocalCategory } from './localShop'
 
 /** Amounts come as numbers or as texts. */
 type Figure = number | string
@@ -63,30 +64,94 @@ export interface ReviewedRecord {
   refuse_reason?: string | null
 }
 
+/** How an application to open a shop stands: 0 none, 1 with the operator, 2 approved, 3 refused, 5 approved, with a bond to be paid. */
+export interface ApplicationState {
+  apply_type: number
+  bond_money?: Figure
+  order_no?: string
+}
+
+export interface OpeningStep {
+  img: string
+  icon: string
+  title: string
+  content: string
+}
+
+/** With the operator: what he says meanwhile. */
+export interface ApplicationWait {
+  toast?: string
+  service_tel?: string
+}
+
+/** In the operator's own HTML. */
+export interface ApplicationRefusal {
+  refuse_info?: string
+  service_tel?: string
+}
+
+/** The shop that an application has led to. */
+export interface OpenedShop {
+  /** 0: the operator has closed it down. */
+  status: number | string
+  p_status?: number | boolean
+  shop_url?: string
+  toast?: string
+}
+
+export interface InviteSettings {
+  show?: Figure
+  tuofan_show?: Figure
+  /** What the operator calls the shop's rate. */
+  p_name?: string
+}
+
+/** A business partner who has a share in what a shop turns over. */
+export interface BusinessPartner {
+  business_no: string
+  rate: Figure
+}
+
+/** The application to open a local shop. */
+export interface ShopApplication extends IncomingRecord {
+  cate_id: Figure
+  second_cate_id: Figure
+  lat: Figure
+  lng: Figure
+  merchant_province: string
+  merchant_city: string
+  merchant_area: string
+  rate: Figure
+  inviteCode: string
+  business_merchant: BusinessPartner[]
+  /** "9:00-21:30" */
+  open_time: string
+  legal_email: string
+}
+
 /** Opening a local shop, and its payment account. */
 export const shopOpeningEndpoints = {
   // Settling in
-  getOt_agreement: endpoint('/qn-o2o/api/apply/agreement'),
-  getOt_applyType: endpoint('/qn-o2o/api/apply/apply-step'),
-  getOt_getType: endpoint('/qn-o2o/api/apply/get-type'),
+  getOt_agreement: endpoint<{ agreement: string }>('/qn-o2o/api/apply/agreement'),
+  getOt_applyType: endpoint<OpeningStep[]>('/qn-o2o/api/apply/apply-step'),
+  getOt_getType: endpoint<ApplicationState>('/qn-o2o/api/apply/get-type'),
   getOt_emailType: endpoint('/qn-o2o/api/apply/email-type'),
   getOt_bankType: endpoint('/qn-o2o/api/apply/bank-list'),
   getOt_getSet: endpoint<{ rules?: string, length?: Figure }>('/qn-o2o/api/apply/get-set'),
   postOt_checkName: endpoint('/qn-o2o/api/apply/check-name'),
   getOt_cancelApply: endpoint('/qn-o2o/api/apply/cancel-apply'),
-  getOt_applyWait: endpoint('/qn-o2o/api/apply/apply-wait'),
-  getOt_mallInfo: endpoint('/qn-o2o/api/apply/mall-info'),
-  getOt_refuseInfo: endpoint('/qn-o2o/api/apply/refuse-info'),
-  postOt_storeCategory: endpoint('/qn-o2o/api/apply/cate-index'),
-  postOt_ApplyIndex: endpoint('/qn-o2o/api/apply/index'),
+  getOt_applyWait: endpoint<ApplicationWait>('/qn-o2o/api/apply/apply-wait'),
+  getOt_mallInfo: endpoint<OpenedShop & { logo: string, merchant_name: string, merchant_type: number, stop_info?: string, service_tel?: string }>('/qn-o2o/api/apply/mall-info'),
+  getOt_refuseInfo: endpoint<ApplicationRefusal>('/qn-o2o/api/apply/refuse-info'),
+  postOt_storeCategory: endpoint<{ list: LocalCategory[] }>('/qn-o2o/api/apply/cate-index'),
+  postOt_ApplyIndex: endpoint<{ list: LocalCategory[] }>('/qn-o2o/api/apply/index'),
   postOt_applyMallOne: endpoint('/qn-o2o/api/apply/apply-mall1'),
   postOt_applyMallTwo: endpoint('/qn-o2o/api/apply/apply-mall2'),
-  getOt_applyInfo: endpoint('/qn-o2o/api/apply/get-apply-info'),
+  getOt_applyInfo: endpoint<Partial<ShopApplication & ApplicationState> | null>('/qn-o2o/api/apply/get-apply-info'),
   getOtAd_Json: endpoint<string>('/qn-o2o/api/apply/get-huifu-area'),
-  postOt_showInviteCode: endpoint('/qn-o2o/api/apply/show-invite-code'),
+  postOt_showInviteCode: endpoint<InviteSettings>('/qn-o2o/api/apply/show-invite-code'),
 
   // Payment account
-  getOt_incomingChannels: endpoint('/user/incoming/get-split-channels'),
   getOt_incomingInfo: endpoint('/user/incoming/info'),
   postOt_incomingSubmit: endpoint('/user/incoming/submit'),
   getOt_incomingNewInfo: endpoint<Partial<IncomingRecord & ReviewedRecord> | null>('/user/incoming/get-new-incoming-info'),
