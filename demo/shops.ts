@@ -1,5 +1,7 @@
+import type { LocalCategory } from '@/common/endpoints/localShop'
 import { cents } from './numbers'
 import { goodsPicture, icon, shopFront } from './pictures'
+import { shopScene } from './shopPictures'
 
 /** The two levels of what a local shop may be; `icon` names the picture. */
 const branches = [
@@ -16,11 +18,31 @@ export const shopCategories = branches.map(({ id, title, subs }) => ({
   id, title, subs: subs.map(([id, title, picture]) => ({ id, title, image: icon(picture) })),
 }))
 
+interface Shelf { id: number, title: string, fits: RegExp }
+
+/** What restaurants sort their goods into, by words in the title; the first that fits counts. */
+const shelves: (Shelf & { subs: Shelf[] })[] = [
+  { id: 2, title: '代金券', fits: /代金券/, subs: [] },
+  { id: 1, title: '到店套餐', fits: /./, subs: [{ id: 11, title: '双人餐', fits: /双人|两/ }, { id: 13, title: '多人聚餐', fits: /[三四]人/ }, { id: 12, title: '单人餐', fits: /./ }] },
+]
+
+function shelfOf(title: string) {
+  const shelf = shelves.find(({ fits }) => fits.test(title)) ?? shelves[1]
+  return [shelf.id, shelf.subs.find(({ fits }) => fits.test(title))?.id]
+}
+
+/** The categories of a shop that has some. */
+export const goodsCategories = ({ branch_id }: Shop): LocalCategory[] => branch_id === 1
+  ? [...shelves].reverse().map(({ id, title, subs }) => ({ id, title, subs: subs.map(({ id, title }) => ({ id, title })) }))
+  : []
+
 /** What a shop sells: dishes and sets, or vouchers that are worth their former price there. */
 export interface ShopGoods {
   id: number
   shop_id: number
   isVoucher: boolean
+  /** The shelves it lies on, upper and lower. */
+  shelves: (number | undefined)[]
   title: string
   secend_title: string
   main_img: string
@@ -42,6 +64,8 @@ export interface Shop {
   category_id: number
   merchant_name: string
   logo: string
+  bg_image: string
+  isOpen: boolean
   stars: number
   /** Per person. */
   consumption: number
@@ -62,9 +86,9 @@ type ToldShop = [
 ]
 
 const told: ToldShop[] = [
-  [11, '老方记手工面馆', 'steaming-bowl', 28, 4.9, 5, '江南大道 1088 号', 240, -210, 3260, [['招牌片儿川双人餐', 'steaming-bowl', 39.9, 58], ['鲜肉大馄饨 + 卤蛋', 'dumpling', 15.8, 24], ['50 元代金券', 'ticket', 42, 50]]],
+  [11, '老方记手工面馆', 'steaming-bowl', 28, 4.9, 5, '江南大道 1088 号', 240, -210, 3260, [['招牌片儿川双人餐', 'steaming-bowl', 39.9, 58], ['鲜肉大馄饨 + 卤蛋', 'dumpling', 15.8, 24], ['50 元代金券', 'ticket', 42, 50], ['虾爆鳝面双人餐', 'shrimp', 36, 78, 100], ['猪肝拌川双人餐', 'curry-rice', 42, 66]]],
   [12, '拾光烘焙', 'birthday-cake', 35, 4.8, 3, '滨盛路 1777 号', -380, 410, 2180, [['6 寸草莓奶油蛋糕', 'shortcake', 98, 158], ['可颂 + 拿铁早餐', 'croissant', 19.9, 32], ['手工曲奇一罐', 'cookie', 29.9, 45, 100]]],
-  [21, '江南足道', 'foot', 98, 4.7, 0, '江晖路 1930 号', 900, 790, 1240, [['60 分钟经典足疗', 'foot', 98, 168], ['双人足疗 + 茶点', 'teapot', 188, 336]]],
+  [21, '江南足道', 'foot', 98, 4.7, 0, '江晖路 1930 号', 900, 790, 1240, [['60 分钟经典足疗', 'foot', 98, 168], ['双人足疗 + 茶点', 'teapot', 188, 336], ['12 人团建包场', 'sparkles', 1580, 2688]]],
   [13, '蜀九香老火锅', 'pot-of-food', 92, 4.8, 4, '江汉路 1785 号', -620, -530, 4520, [['双人毛肚套餐', 'pot-of-food', 158, 246], ['四人欢聚套餐', 'cut-of-meat', 299, 458], ['100 元代金券', 'ticket', 85, 100]]],
   [14, '半日闲咖啡', 'hot-beverage', 26, 4.6, 2, '长河路 475 号', 130, 520, 5870, [['手冲单品一杯', 'hot-beverage', 22, 36], ['生椰拿铁 + 贝果', 'bagel', 29.9, 45], ['现泡果茶', 'tropical-drink', 0, 18, 300]]],
   [11, '山城小锅米线', 'curry-rice', 26, 4.5, 0, '滨康路 568 号', -980, 260, 2890, [['小锅米线 + 冰粉', 'curry-rice', 22.8, 35], ['酸辣粉单人餐', 'hot-pepper', 14.9, 22]]],
@@ -101,6 +125,8 @@ export const shops = told.map(([category_id, merchant_name, picture, consumption
     category_id,
     merchant_name,
     logo: shopFront(picture),
+    bg_image: shopScene(picture, goods[1][1]),
+    isOpen: category_id !== 22,
     stars,
     consumption,
     rate,
@@ -113,6 +139,7 @@ export const shops = told.map(([category_id, merchant_name, picture, consumption
       id: id * 100 + place + 1,
       shop_id: id,
       isVoucher: picture === 'ticket',
+      shelves: shelfOf(title),
       title,
       secend_title: picture === 'ticket' ? '全场通用，可叠加' : '免预约，过期自动退',
       main_img: goodsPicture(picture),
@@ -132,3 +159,12 @@ export const distanceTo = ({ lat, lng }: Shop, from = centre) =>
 
 /** "320m", "1.2km" */
 export const distanceText = (metres: number) => metres < 995 ? `${Math.round(metres / 10) * 10}m` : `${(metres / 1000).toFixed(1)}km`
+
+export const findShop = (id: number | string) => shops.find(shop => shop.id === Number(id))
+
+/** A goods with its shop. */
+export function findShopGoods(id: number | string) {
+  const shop = findShop(Math.floor(Number(id) / 100))
+  const goods = shop?.goods.find(goods => goods.id === Number(id))
+  return shop && goods && { shop, goods }
+}

@@ -1,5 +1,6 @@
 import { catalogue, categories, goodsOf } from '../catalogue'
-import { handlers, refuse, userHandlers } from '../operator'
+import { findMallShop } from '../mallShops'
+import { handlers, refuse } from '../operator'
 import type { State } from '../state'
 import { centre } from '../templates/centre'
 import { customPages } from '../templates/custom'
@@ -24,6 +25,12 @@ const picks: Record<string, typeof catalogue | undefined> = {
   'fair-goods': fruit,
   'gadgets-new': gadgets.slice(0, 5),
   'gadgets-best': gadgets,
+}
+
+/** On the page of a shop of the mall, "store-11-goods": its own. */
+function storeGoods(id: string) {
+  const shop = findMallShop(/^store-(\d+)/.exec(id)?.[1] ?? '')
+  return shop && goodsOf(shop.category_id)
 }
 
 /** What the templates' elements count, by position. */
@@ -54,12 +61,7 @@ export const design = handlers({
     return { global: { data: JSON.stringify(tabBar) } }
   },
 
-  getGoodsGroupData: ({ text, page }) => ({ list: page(picks[text('id')] ?? mixed) }),
+  getGoodsGroupData: ({ text, page }) => ({ list: page(picks[text('id')] ?? storeGoods(text('id')) ?? mixed) }),
 
   getDataButtonGroupData: ({ state, user, text }) => ({ list: user ? figures[text('id')]?.(state) ?? [] : [0, 0, 0, 0] }),
-})
-
-export const homeNotices = userHandlers({
-  // The switch `overweight` says for how many parcels the user is to pay more.
-  postEx_checkOrder: ({ state }) => ({ count: Number(state.switches.overweight ?? 0), supplement_index_pop: 1 }),
 })

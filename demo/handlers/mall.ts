@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import type { FootprintItem } from '@/common/endpoints/mall'
 import type { Goods } from '../catalogue'
-import { catalogue, categories, findGoods, goodsOf } from '../catalogue'
+import { catalogue, findGoods, goodsOf } from '../catalogue'
 import { counts, offers, receiveCoupon, timesReceived } from '../coupons'
 import { detailOf } from '../goodsDetail'
 import { findMallShop, followed, mallShops } from '../mallShops'
@@ -12,6 +12,7 @@ import { skusOf } from '../skus'
 import type { State } from '../state'
 import { drop } from '../state'
 import { keepSearch } from './search'
+import { seckillOf } from './seckill'
 
 interface Visit {
   goods_id: number
@@ -56,6 +57,22 @@ function dayName(time: number) {
   return ['今天', '昨天'][days] ?? dayjs(time).format('M月D日')
 }
 
+function shopDetail(call: Call) {
+  const goods = goodsAsked(call)
+  const { state, user } = call
+  if (user) remember(state, goods.id)
+  return {
+    detail: {
+      ...detailOf(goods),
+      evaluate: { evaluate_list: reviewsOf(state, goods.id) },
+      is_collect: user ? isFavourite(state, goods.id) : 0,
+      seckill: seckillOf(state, goods.id),
+    },
+  }
+}
+
+const skusAsked = (call: Call) => ({ list: skusOf(goodsAsked(call).id) })
+
 export const mall = handlers({
   postSh_goodsList: ({ state, number, text, page }) => {
     const order = orders[text('field')] ?? (({ id }: Goods) => -id)
@@ -66,26 +83,11 @@ export const mall = handlers({
     return { list: page(goods.sort((one, other) => direction * (order(one) - order(other)))) }
   },
 
-  postMer_storeCategory: ({ number }) => {
-    const shop = findMallShop(number('spid'))
-    const rows = categories.filter(({ id }) => !shop || shop.category_id === id)
-    return { depth: 1, list: rows.map(({ id, name, image }) => ({ id, title: name, image, subs: [] })) }
-  },
-
-  postSh_shopDetail: (call) => {
-    const goods = goodsAsked(call)
-    const { state, user } = call
-    if (user) remember(state, goods.id)
-    return {
-      detail: {
-        ...detailOf(goods),
-        evaluate: { evaluate_list: reviewsOf(state, goods.id) },
-        is_collect: user ? isFavourite(state, goods.id) : 0,
-      },
-    }
-  },
-
-  getSh_goodsSku: call => ({ list: skusOf(goodsAsked(call).id) }),
+  postSh_shopDetail: shopDetail,
+  getSh_goodsSku: skusAsked,
+  // The points and the travel mall
+  postIn_shopDetail: call => ({ ...shopDetail(call), control: { integral_enable_consumption: 1 } }),
+  getIn_goodsSku: skusAsked,
 
   postSh_goodsEvaluate: ({ state, text, number, page }) => {
     const reviews = reviewsOf(state, text('good_id'))

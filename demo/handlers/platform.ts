@@ -59,7 +59,7 @@ export const platform = handlers({
     integral: { name: '积分', icon: icon('coin') },
     balance_rename: '余额',
     commission_rename: '佣金',
-    custom_credits_cps: 0,
+    custom_credits_cps: state.switches.rebateChoice ? 1 : 0,
   }),
 
   postPlatformGetVersion: ({ state }) => version(state.switches.update),
@@ -67,20 +67,6 @@ export const platform = handlers({
 
   getAd_Json: () => bare(regions),
   getAd_RegionByLocation: ({ text }) => geocode(text('location')),
-
-  getMv_getConfig: () => ({
-    adpid: 'demo-ad',
-    appid: 'demo-app',
-    json_file: '/demo/drama.json',
-    sign: '',
-    free_ep: 1,
-    type: 1,
-    pay_type: 'credit1',
-    js_price: '2',
-    style: 1,
-  }),
-
-  postTk_newClipboard: () => ({ istanchuang: 0 }),
 })
 
 /** The switch `update` offers a new version; with the value "force" it can't be refused. */

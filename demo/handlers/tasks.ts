@@ -1,11 +1,12 @@
+import { renderSVG } from 'uqr'
 import type { ElemeRestaurant, MeituanRestaurant } from '@/common/endpoints/freeMeal'
 import type { BountyTask } from '@/common/endpoints/bounty'
 import type { CreditCard } from '@/common/endpoints/creditCard'
 import { levelRewards } from '../levelRewards'
 import { cents } from '../numbers'
 import type { Call } from '../operator'
-import { handlers } from '../operator'
-import { goodsPicture, shopFront } from '../pictures'
+import { handlers, refuse } from '../operator'
+import { banner, goodsPicture, shopFront } from '../pictures'
 
 // Tasks outside the app.
 
@@ -27,9 +28,10 @@ const toldTasks: ToldTask[] = [
   [3, '宠物医院神秘顾客 写服务评价', 'dog-face', 45, '地推'],
   [2, '老年人手机使用访谈 30 分钟', 'old-woman', 50, '网推'],
   [1, '地图 App 上报三处新店铺', 'world-map', 5, '网推'],
+  [4, '请街坊小店柜台摆上点餐码台卡，拍门头和台卡各一张', 'steaming-bowl', 28, '地推'],
 ]
 
-const tasks = toldTasks.map(([kind, title, picture, commission, tui_type], at): BountyTask & { kind: number } => ({
+export const tasks = toldTasks.map(([kind, title, picture, commission, tui_type], at): BountyTask & { kind: number } => ({
   id: 501 + at, kind, title, image: goodsPicture(picture), commission, tui_type, is_rec: at % 5 === 0 ? 1 : 0,
 }))
 
@@ -58,6 +60,18 @@ export const earning = handlers({
   getTa_sqTaskGetTasks: ({ number, page }) => ({ list: page(tasks.filter(({ kind }) => !number('cat_id') || kind === number('cat_id'))) }),
 
   postTa_CardProduct: ({ page }) => ({ list: page(creditCards) }),
+  // Every other card tells its rules in items.
+  postTa_CardProductDetail: ({ number }) => {
+    const at = creditCards.findIndex(({ id }) => id === number('id'))
+    if (at < 0) throw refuse('产品已下架')
+    const { id, productLogo, productName, settlementCycle, self_amount } = creditCards[at]
+    const link = `https://bank.example.com/apply/${id}`
+    return {
+      id, productLogo, productName, settlementCycle, link, rewardAmount: self_amount, demotedAmount: '', extraAmount: '', max_reward_amount: at % 3 ? cents(Number(self_amount) * 1.3) : 0,
+      settlementRules: '新户首次申请，核卡并激活后结算；已持有该行信用卡的用户不参与。', spreadPosters: at % 2 ? '' : banner({ title: productName, sub: '首刷有礼 终身免年费', icons: ['credit-card'] }), qrcode: `data:image/svg+xml,${encodeURIComponent(renderSVG(link))}`,
+      content: at % 2 ? [{ title: '申请条件', content: '年满 18 周岁，有稳定收入，近两年征信良好。' }, { title: '结算说明', content: settlementCycle }] : [],
+    }
+  },
   // The last card has no rewards by level.
   postTa_CardProductCommission: ({ number, user }) => {
     const card = creditCards.slice(0, -1).find(({ id }) => id === number('product_id'))
@@ -87,12 +101,19 @@ const meituan = ({ text }: Call) => {
   const start = { '': 0, 'page-2': half }[text('page_pvid')] ?? toldMeals.length
   return {
     poiList: toldMeals.slice(start, start + half).map(([name, picture, averagePrice, minutes, reward, dishes], at): MeituanRestaurant => ({
+      meituanPvId: `pv-${start + at}`,
       name,
       picture: shopFront(picture),
+      category: '美食',
+      poiRankLabel: at % 2 ? undefined : `滨江美食榜第${at + 1}名`,
       averagePrice,
+      deliveryDistance: `${cents(0.8 + at * 0.6)}km`,
+      actionUrl: { wxAppOrgid: 'gh_meals0001', wxPath: `pages/meal/index?id=${start + at}` },
       deliveryTimeTip: `${minutes}分钟`,
       skuList: dishes.map((dish, place) => ({ picUrl: goodsPicture(dish), actPrice: cents(averagePrice * (0.9 - place * 0.3)), oriPrice: cents(averagePrice * (1.3 - place * 0.3)) })),
-      planActivityInfoList: [{ commission_price: reward, commission_point: at % 2 ? 30 : 0 }],
+      planActivityInfoList: [1, 0].map((planActivityType, place) => ({
+        poiEventId: `mt-${start + at}-${place}`, planActivityType, commission: reward - place * 4, commission_price: reward - place * 4, commission_point: at % 2 ? 30 : 0, inventory: 3 + at * 4 - place * 3, totalInventory: 20,
+      })),
       total_last_inventory: 3 + at * 4,
       percent: 85 - at * 18,
     })),
@@ -100,18 +121,22 @@ const meituan = ({ text }: Call) => {
   }
 }
 
-const elemeOffer = (time: string, reward: number, least: number, left: number) => {
+const elemeOffer = (activity_id: string, time: string, reward: number, least: number, left: number) => {
   const [start_time, end_time] = time.split('-')
-  return { start_time, end_time, commission_price: reward, commission_point: 0, reward_threshold_cent: least, daily_stock: 20, daily_remain_stock: left }
+  return { activity_id, start_time, end_time, commission: reward, commission_price: reward, commission_point: 0, reward_threshold_cent: least, daily_stock: 20, daily_remain_stock: left }
 }
 
 const eleme = toldMeals.map(([shop_name, picture, perHead, delivery_time, reward], at): ElemeRestaurant => ({
+  shop_id: 900 + at,
   shop_name,
   shop_picture: shopFront(picture),
+  category_1_name: '美食',
+  delivery_distance: 600 + at * 400,
+  link: { wx_path: `pages/meal/index?id=${at}` },
   indistinct_monthly_sales: `${at + 2}00+`,
   delivery_time,
   activities: {
-    review_bwc_activity: ['10:00-14:00', '16:30-21:00'].slice(at % 2).map((time, place) => elemeOffer(time, reward - place * 2, perHead, 5 + at)),
+    review_bwc_activity: ['10:00-14:00', '16:30-21:00'].slice(at % 2).map((time, place) => elemeOffer(`ele-${at}-${place}`, time, reward - place * 2, perHead, 5 + at)),
   },
 }))
 

@@ -1,18 +1,37 @@
 /** Toasts, the loading indicator and modals. */
 
-export function showToast(title: string, duration = 2000) {
-  uni.showToast({ title, icon: 'none', duration })
+/** The loading indicator stays long enough to be drawn: taken away in the same frame, the browser's would stay for good. */
+const shortest = 50
+/** And it goes a moment later, so that one that follows at once takes its place: going and coming in one frame does the same harm. */
+const pause = 20
+let shownAt = 0
+let hiding: ReturnType<typeof setTimeout> | undefined
+
+function hideNow() {
+  hiding = undefined
+  uni.hideLoading()
+}
+
+/** With `mask` it takes the taps meanwhile. */
+export function showToast(title: string, duration = 2000, mask = false) {
+  clearTimeout(hiding)
+  if (hiding) hideNow()
+  uni.showToast({ title, icon: 'none', duration, mask })
 }
 
 /** For what isn't there yet. */
 export const handWish = () => showToast('功能紧急开发中,敬请期待...')
 
 export function showLoad(title = '加载中', mask = true) {
+  clearTimeout(hiding)
+  hiding = undefined
+  shownAt = Date.now()
   uni.showLoading({ title, mask })
 }
 
 export function hideLoad() {
-  uni.hideLoading()
+  clearTimeout(hiding)
+  hiding = setTimeout(hideNow, Math.max(shownAt + shortest - Date.now(), pause))
 }
 
 export interface ModalOptions {

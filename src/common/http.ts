@@ -2,7 +2,7 @@ import { $config } from './config'
 import { takeEarly } from './early'
 import type { DataOf, EndpointName } from './endpoints'
 import { endpoints } from './endpoints'
-import { hideLoad } from './feedback'
+import { hideLoad, showToast } from './feedback'
 import { route } from './route'
 import { signedHeaders } from './sign'
 import { store } from './store'
@@ -57,10 +57,6 @@ export function waitForSession(wait: typeof nextSession) {
   nextSession = wait
 }
 
-function toast(title: string, mask = false) {
-  uni.showToast({ title, icon: 'none', mask })
-}
-
 interface Failure {
   errCode?: string
   errMsg?: string
@@ -81,7 +77,7 @@ function actOnError(body: Envelope, { warning = true, gohome = true }: RequestOp
   const { errCode, errMsg } = body.data as Failure
   const message = errMsg || body.msg
   const sessionGone = gohome && (errCode === 'CR100011' || errCode === 'CR500002')
-  if (warning === true || errCode === 'CR100013' || errCode === 'CR100014') toast(message, true)
+  if (warning === true || errCode === 'CR100013' || errCode === 'CR100014') showToast(message, 2000, true)
   if (sessionGone) setTimeout(() => endSession(sent, 1), 1500)
   else if (errCode === 'CR100013') endSession(sent, 2)
   else if (errCode === 'CR100014') setTimeout(() => uni.reLaunch({ url: route('/pages/webview/illegal', { name: message }) }), 1000)
@@ -94,7 +90,7 @@ function read(body: Envelope, options: RequestOptions, sent: Sent): Answer {
     return undefined
   }
   if (body.code === 403) {
-    toast('无权限访问或者操作')
+    showToast('无权限访问或者操作')
     return undefined
   }
   if (body.code === 500 && body.data) {
@@ -102,7 +98,7 @@ function read(body: Envelope, options: RequestOptions, sent: Sent): Answer {
     return body
   }
   if (options.warning === false || options.warning === 'network') return body
-  toast(reasonOf(body))
+  showToast(reasonOf(body))
   return undefined
 }
 
@@ -123,7 +119,7 @@ function start(method: Method, name: EndpointName, params: Params, options: Requ
   const lose = () => {
     if (flight.replacement) return
     hideLoad()
-    if (options.warning !== false) toast('网络状态不好~')
+    if (options.warning !== false) showToast('网络状态不好~')
     finish(undefined)
   }
 

@@ -2,11 +2,12 @@ import { showLoad, showToast } from './feedback'
 import { $http } from './http'
 import { jumpTo } from './navigate'
 import { scanCode } from './platform/scanner'
+import { readQrText } from './qrText'
 import { route } from './route'
 import { getQueryStringUrl } from './text'
 
-/** What one of the app's own QR codes says: it stands between a digest of 32 characters and a word that marks its kind. */
-const readCode = (text: string, marker: string) => text.slice(32).split(marker)[0]
+/** A shop's code is a sign at its door: its digest doesn't matter. */
+const readShop = (text: string) => text.slice(32).split('O2OShop')[0]
 
 function openOfflinePayment(text: string) {
   const pmid = getQueryStringUrl(text, 'pmid')
@@ -20,7 +21,7 @@ function openShop(id: string) {
   else showToast('商户ID获取失败,进店二维码不符合要求')
 }
 
-async function redeemVoucher(verify_url: string) {
+async function redeemVoucher(verify_url: string | undefined) {
   if (!verify_url) {
     showToast('验劵获取失败,二维码不符合要求')
     return
@@ -35,7 +36,7 @@ export async function scan() {
   const text = await scanCode()
   if (text === undefined) showToast('扫一扫取消或失败')
   else if (text.includes('O2OOffline')) openOfflinePayment(text)
-  else if (text.includes('O2OShop')) openShop(readCode(text, 'O2OShop'))
-  else if (text.includes('O2OVouchers')) await redeemVoucher(readCode(text, 'O2OVouchers'))
+  else if (text.includes('O2OShop')) openShop(readShop(text))
+  else if (text.includes('O2OVouchers')) await redeemVoucher(readQrText(text, 'O2OVouchers'))
   else showToast('二维码或条形码非本平台生成')
 }

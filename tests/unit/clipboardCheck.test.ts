@@ -6,7 +6,8 @@ import { phone } from './support/phone'
 vi.mock('@/common/platform/clipboard', () => ({ readClipboard: vi.fn() }))
 
 it.each([
-  { code: 200, data: { istanchuang: 1 }, pages: ['pages/index/popup?type=1'] },
+  { code: 200, data: { istanchuang: 1, goods_detail: { goodsid: 1 } }, pages: ['pages/index/popup?type=1'] },
+  { code: 200, data: { istanchuang: 1 }, pages: [] },
   { code: 0, data: { istanchuang: 1 }, pages: ['pages/index/popup?type=1'] },
   { code: 50021, data: { istanchuang: 1 }, pages: ['pages/index/popup?type=0'] },
   { code: 200, data: { istanchuang: 0 }, pages: [] },
@@ -21,6 +22,10 @@ it.each([
   await done
   expect(phone.pages).toEqual(pages)
   expect(phone.toasts).toEqual([])
+
+  // The user comes back with the same text.
+  await getTaoke()
+  expect(phone.requests).toHaveLength(1)
 })
 
 it('asks for nothing when nothing has been copied', async () => {

@@ -20,10 +20,13 @@ export const isPayment = ({ order_type }: LocalShopOrder) => is(order_type, 3, 4
 /** Its refund is asked for, with a reason, and once only. */
 export const isReviewed = ({ order_type }: LocalShopOrder) => is(order_type, 2, 5)
 
-export function statusText(order: LocalShopOrder) {
-  const refund = isReviewed(order) ? { 0: '-退款审核', 1: '-退款成功', 2: '-驳回退款' }[String(order.refund_status)] : undefined
-  return (orderStatuses[order.order_status]?.name ?? '') + (refund ?? '')
-}
+/** How a refund stands that is asked for; follows the order's own status. */
+export const refundText = (order: LocalShopOrder) => isReviewed(order) ? { 0: '-退款审核', 1: '-退款成功', 2: '-驳回退款' }[String(order.refund_status)] ?? '' : ''
+
+export const statusText = (order: LocalShopOrder) => (orderStatuses[order.order_status]?.name ?? '') + refundText(order)
+
+/** How the draw of a group buy went for the order. */
+export const awards: Record<string, string | undefined> = { 0: '未开奖', 1: '恭喜中奖', 2: '遗憾未中奖' }
 
 export function titleOf({ order_type, title }: LocalShopOrder) {
   return { 3: '在线付款', 4: '直接付款' }[String(order_type)] ?? title

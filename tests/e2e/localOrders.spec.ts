@@ -1,0 +1,27 @@
+import { expect, test } from './support/app'
+
+test('an order at a local shop is paid from its list, and one is given back', async ({ app, page }) => {
+  await app.open('/o2o/order/order')
+  const orders = app.screen.locator('.order:visible')
+  const inFront = (name: string) => app.screen.getByRole('tab', { name, exact: true })
+  await inFront('待付款').click()
+  const noodles = app.screen.locator('uni-swiper-item').nth(1).locator('.order', { hasText: '老方记手工面馆' })
+  await noodles.getByText('去付款').click()
+  await app.screen.getByRole('radio', { name: '余额' }).click()
+  await app.screen.getByRole('button', { name: '立即支付' }).click()
+  for (const digit of '123456') await app.screen.getByRole('button', { name: digit, exact: true }).click()
+  await app.isAt('/hetero/result/index')
+  await page.goBack()
+  await app.isAt('/o2o/order/order')
+  await expect(noodles).toHaveCount(0)
+
+  await inFront('团队订单').click()
+  await expect(app.screen.getByText('结算类型:').first()).toBeVisible()
+  await expect(orders).toHaveCount(0)
+  await inFront('我的订单').click()
+  const paid = app.screen.locator('uni-swiper-item').first().locator('.order', { hasText: '老方记手工面馆' }).first()
+  await expect(paid).toContainText('待使用')
+  await paid.getByText('申请退款').click()
+  await app.screen.getByRole('dialog').getByRole('button', { name: '确定' }).click()
+  await expect(paid).toContainText('已退款')
+})
