@@ -5,7 +5,7 @@ import { goodsPicture } from './pictures'
 /** Goods of outside platforms: the same things at four platforms, each with its own prices. */
 export interface OutsideGoods extends AffiliateGoods {
   goodsid: string
-  /** 1 Taobao, 2 JD, 3 Pinduoduo, 4 Vipshop. */
+  /** 1 Taobao, 2 JD, 3 Pinduoduo, 4 Vipshop, 5 Suning, 7 Kuaishou, 8 Douyin. */
   platform: number
   cid: number
   /** The name of its picture, for `goodsPicture` with a variant. */
@@ -21,11 +21,17 @@ const sign = (letter: string, colour: string) => `data:image/svg+xml,${encodeURI
 )}`
 
 /** `prices` as a part of the usual ones; `off` is what the coupon takes from them. */
-const platforms = [
+interface Platform { logo: string, shop: string, prices: number, off: number, sales: number }
+
+const platforms: (Platform | undefined)[] = [
   { logo: sign('淘', '#ff5000'), shop: '旗舰店', prices: 1, off: 0.2, sales: 1 },
   { logo: sign('京', '#e1251b'), shop: '京东自营店', prices: 1.08, off: 0.15, sales: 0.6 },
   { logo: sign('拼', '#e02e24'), shop: '工厂直营店', prices: 0.86, off: 0.1, sales: 2.4 },
   { logo: sign('唯', '#f10180'), shop: '品牌特卖', prices: 1.2, off: 0.45, sales: 0.3 },
+  { logo: sign('苏', '#ffaa00'), shop: '官方旗舰店', prices: 1.1, off: 0.16, sales: 0.4 },
+  undefined,
+  { logo: sign('快', '#ff4906'), shop: '快手小店', prices: 0.82, off: 0.1, sales: 1.6 },
+  { logo: sign('抖', '#161823'), shop: '抖音小店', prices: 0.9, off: 0.12, sales: 1.9 },
 ]
 
 type Told = [title: string, picture: string, price: number, sales: number, maker: string]
@@ -115,8 +121,7 @@ export const outsideCategories = [{ cid: 0, title: '精选' }, ...shelves.map(({
 
 /** Prices end in .9, as prices do. */
 const priceOf = (amount: number) => amount < 10 ? amount : Math.floor(amount) - 0.1
-function makeGoods(platform: number, cid: number, [title, picture, price, sales, maker]: Told, at: number): OutsideGoods {
-  const { logo, shop, prices, off, sales: popularity } = platforms[platform - 1]
+function makeGoods(platform: number, { logo, shop, prices, off, sales: popularity }: Platform, cid: number, [title, picture, price, sales, maker]: Told, at: number): OutsideGoods {
   const isVipshop = platform === 4
   const origin = priceOf(price * prices * 1.3)
   const saving = Math.floor(origin * off)
@@ -146,5 +151,8 @@ const place = ({ goodsid }: OutsideGoods) => Number(goodsid) * 7919 % 1009
 
 /** All of them, in a mixed order. */
 export const outsideGoods = platforms
-  .flatMap((_, at) => shelves.flatMap(({ cid, goods }) => goods.map((told, index) => makeGoods(at + 1, cid, told, index))))
+  .flatMap((platform, at) => platform ? shelves.flatMap(({ cid, goods }) => goods.map((told, index) => makeGoods(at + 1, platform, cid, told, index))) : [])
   .sort((one, other) => place(one) - place(other))
+
+export const outsideGoodsOf = (platform: number, goodsid: string) =>
+  outsideGoods.find(goods => goods.platform === platform && goods.goodsid === goodsid)

@@ -1,17 +1,58 @@
+import md5 from 'blueimp-md5'
+import type { CopiedGoods } from './endpoints/affiliate'
 import { $http } from './http'
-import { jumpTo } from './navigate'
+import { currentPath, jumpTo } from './navigate'
 import { readClipboard } from './platform/clipboard'
 import { route } from './route'
+import { store } from './store'
 
-/** Asks the server whether the user has copied some goods, and offers them in a popup. */
-export async function getTaoke() {
-  const keyword = await readClipboard()
-  if (!keyword) return
-  const answer = await $http.post('postTk_newClipboard', { keyword }, { warning: false })
-  if (!answer?.data) return
-  const { code, data: { istanchuang } } = answer
-  if (istanchuang === 0) return
-  if (code === 200 || (code === 0 && istanchuang === 1)) jumpTo(route('/pages/index/popup', { type: 1 }))
-  // Taobao wants the user's authorisation first.
-  else if (code === 50021) jumpTo(route('/pages/index/popup', { type: 0 }))
+/** What a copied text is good for: goods, a search for them, or first of all an authorisation by Taobao. */
+export type Copied = { text: string } & (
+  | { kind: 'goods', goods: CopiedGoods }
+  | { kind: 'search' | 'authorise' }
+)
+
+/** What was found last, for the page that shows it. */
+let latest: Copied | undefined
+
+/** Asks the server whether the user has copied some goods; nothing when there is nothing to offer. */
+export async function recogniseCopied(): Promise<Copied | undefined> {
+  const text = await readClipboard()
+  if (!text.trim()) return undefined
+  const answer = await $http.post('postTk_newClipboard', { keyword: text }, { warning: false })
+  if (!answer) return undefined
+  // Only now: a text whose answer was lost is looked at again. It may be a secret, so it isn't kept itself.
+  store.set('clipboardSeen', md5(text))
+  const { code, data } = answer
+  if (code === 50021) return { text, kind: 'authorise' }
+  if (code === 200 && data?.goods_detail) return { text, kind: 'goods', goods: data.goods_detail }
+  if (code === 0 && Number(data?.istanchuang) === 1) return { text, kind: 'search' }
+  return undefined
 }
+
+/** The same for a text that hasn't been looked at yet: what the user has waved away doesn't come back. */
+export async function recogniseNew() {
+  const text = await readClipboard()
+  return text && md5(text) !== store.get('clipboardSeen') ? recogniseCopied() : undefined
+}
+
+export function takeLatest() {
+  const found = latest
+  latest = undefined
+  return found
+}
+
+const popup = '/pages/index/popup'
+
+/** When the app comes to the front: offers what was copied in another app, over whatever page is open. */
+export async function getTaoke() {
+  const page = currentPath()
+  if (page.startsWith(popup)) return
+  const found = await recogniseNew()
+  // The user may have gone on meanwhile.
+  if (!found || currentPath() !== page) return
+  latest = found
+  jumpTo(route(popup, { type: found.kind === 'authorise' ? 0 : 1 }))
+}
+
+export const clearClipboard = () => void uni.setClipboardData({ data: '', showToast: false, fail: () => {} })

@@ -1,4 +1,5 @@
 import type { DesignerLink } from '../records'
+import type { ActivityDesign } from './deals'
 import { endpoint } from './endpoint'
 
 /** Amounts come as numbers or as texts. */
@@ -26,6 +27,137 @@ export interface AffiliateGoods {
   shop?: { title: string }
 }
 
+/** What a goods brings its buyer, in commission and in points, and what of it the operator shows. */
+export interface RebateFigures {
+  /** 1: the buyer chooses one of the two credits; 0: he gets both. */
+  custom_credit?: Figure
+  estimated_earnings?: Figure
+  estimated_earnings_point?: Figure
+  /** For buying it oneself, what the platform adds, and the most that a member can get. */
+  zg_commission_money?: Figure
+  zg_commission_point?: Figure
+  bt_commission_money?: Figure
+  bt_commission_point?: Figure
+  max_zg_commission_money?: Figure
+  max_zg_commission_point?: Figure
+  commission_show?: Figure
+  commission_button_show?: Figure
+  share_status?: Figure
+  user_upgrade_status?: Figure
+  is_collect?: Figure
+}
+
+/** A goods of Taobao, JD, Pinduoduo, Vipshop or Suning with all that its page shows. */
+export interface AffiliateDetail extends RebateFigures {
+  title: string
+  description?: string
+  small_images?: string[]
+  detail_images?: string[]
+  volume?: Figure
+  origin_price?: Figure
+  /** With the coupon taken off, and the coupon; Suning calls them by the names below. */
+  price?: Figure
+  coupon_price?: Figure
+  coupon_start_at?: Figure
+  coupon_end_at?: Figure
+  img?: string
+  discount?: Figure
+  shop?: { title?: string, logo?: string }
+  shopinfo?: { name: string, value: Figure }[]
+  /** Empty: Taobao doesn't know the user yet. */
+  relation_id?: Figure
+  /** 1: the coupon costs points; `cps_point_rate` of them for each yuan. */
+  cps_point_status?: Figure
+  cps_point_rate?: Figure
+  // Suning
+  thumb?: string
+  coupon_money?: Figure
+  product_url?: string
+}
+
+export interface KuaishouDetail extends RebateFigures {
+  goodsId: Figure
+  goodsTitle: string
+  goodsImageUrl: string
+  goodsGalleryUrls?: string[]
+  itemDescUrls?: string[]
+  /** In fen. */
+  goodsPrice: Figure
+  salesTip: Figure
+  mallFullName: string
+}
+
+export interface DouyinDetail extends RebateFigures {
+  product_id: Figure
+  product_title: string
+  item_pic: string
+  imgs?: string[]
+  shop_name: string
+  price: Figure
+  sales: Figure
+  detail_url: string
+}
+
+/** A goods of Douyin's lists. */
+export interface DouyinRow {
+  product_id: Figure
+  product_title: string
+  item_pic: string
+  price: Figure
+  sales: Figure
+  /** The rebate in commission and in points. */
+  dymoney?: Figure
+  dyjf?: Figure
+}
+
+/** A goods that was recognised in what the user has copied. */
+export interface CopiedGoods extends AffiliateGoods {
+  /** The platform's number. */
+  type: Figure
+  shop?: { title: string, logo?: string }
+  /** Douyin: the goods' address. */
+  coupon_url?: string
+}
+
+/** What is sent on about a goods: pictures, and lines by their name. */
+export interface ShareConfig {
+  goods_image: string[] | string
+  shareConfigArr?: ShareLine[]
+  share_config?: ShareLine[]
+}
+
+export interface ShareLine {
+  name: string
+  title: string
+  value: string
+  /** Set: it is offered as a line of the text. */
+  status?: Figure
+}
+
+export interface ConvertedLinks {
+  totalNumber: Figure
+  successNumber: Figure
+  failedNumber: Figure
+  /** The text with the user's own links. */
+  content: string
+  list: (AffiliateGoods & { type: Figure })[]
+}
+
+/** An activity of a partner, on a page that the operator has designed. */
+export interface PartnerActivity extends ActivityDesign {
+  name: string
+  /** The platform's number. */
+  type: Figure
+  share_text: string
+}
+
+/** The user's own link; Taobao gives a password besides. */
+export interface ShortLink {
+  short_url?: string
+  tbk_pwd?: string
+  ios_tbk_pwd?: string
+}
+
 interface AffiliatePage {
   list: AffiliateGoods[]
   /** Vipshop alone: the number of the page that follows. */
@@ -35,105 +167,62 @@ interface AffiliatePage {
 /** Shopping at outside platforms for a commission. */
 export const affiliateEndpoints = {
   // Goods of every platform
-  postTk_newClipboard: endpoint<{ istanchuang: number }>('/qn-tbk/api/goods/new-clipboard-search-result'),
+  postTk_newClipboard: endpoint<{ istanchuang?: Figure, goods_detail?: CopiedGoods } | null>('/qn-tbk/api/goods/new-clipboard-search-result'),
   postTk_goodsList: endpoint<AffiliatePage>('/qn-tbk/api/goods/source'),
-  postTk_goodsDetail: endpoint('/qn-tbk/api/goods/detail'),
+  postTk_goodsDetail: endpoint<AffiliateDetail>('/qn-tbk/api/goods/detail'),
   postTk_goodsCats: endpoint<{ cid: Figure, title: string }[]>('/qn-tbk/api/goods/cats'),
-  postTk_getLink: endpoint('/qn-tbk/api/goods/get-link'),
-  getTk_collectionList: endpoint('/qn-tbk/api/goods/goods-collection-list'),
+  postTk_getLink: endpoint<ShortLink>('/qn-tbk/api/goods/get-link'),
   postTk_collection: endpoint('/qn-tbk/api/goods/goods-collection'),
-  getTk_goodsFoot: endpoint('/qn-tbk/api/goods/goods-foot'),
 
   // Taobao
   postTk_tbList: endpoint<AffiliatePage>('/qn-tbk/api/tb/list'),
   postTk_appSdkBack: endpoint('/qn-tbk/api/tb/app-sdk-back'),
   postTk_getTBAuthUrl: endpoint<string>('/qn-tbk/api/tb/auth-url'),
   postTk_getminiTBAuthUrl: endpoint('/qn-tbk/api/tb/mini-auth'),
-  getTK_goodsTbShare: endpoint('/qn-tbk/api/tb/goods-share'),
-  getTK_rankTBCate: endpoint('/qn-tbk/api/tb/rank-cates'),
-  getTK_rankTB: endpoint('/qn-tbk/api/tb/rank'),
+  getTK_goodsTbShare: endpoint<ShareConfig>('/qn-tbk/api/tb/goods-share'),
 
   // JD
   postTk_jdList: endpoint<AffiliatePage>('/qn-tbk/api/jd/list'),
-  getTK_goodsJdShare: endpoint('/qn-tbk/api/jd/goods-share'),
-  getTK_rankJDCate: endpoint('/qn-tbk/api/jd/rank-cates'),
-  getTK_rankJD: endpoint('/qn-tbk/api/jd/rank'),
+  getTK_goodsJdShare: endpoint<ShareConfig>('/qn-tbk/api/jd/goods-share'),
 
   // Pinduoduo
   postTk_pddList: endpoint<AffiliatePage>('/qn-tbk/api/pdd/list'),
   postTk_getActivityisOuth: endpoint<{ oauthurl: string }>('/qn-tbk/api/pdd/is-oauth'),
-  getTK_goodsPddShare: endpoint('/qn-tbk/api/pdd/goods-share'),
-  getTK_rankPDDCate: endpoint('/qn-tbk/api/pdd/rank-cates'),
-  getTK_rankPDD: endpoint('/qn-tbk/api/pdd/rank'),
+  getTK_goodsPddShare: endpoint<ShareConfig>('/qn-tbk/api/pdd/goods-share'),
 
   // Vipshop
   postTk_wphList: endpoint<AffiliatePage>('/qn-tbk/api/wph/list-v2'),
-  getTK_goodsWphShare: endpoint('/qn-tbk/api/wph/goods-share'),
+  getTK_goodsWphShare: endpoint<ShareConfig>('/qn-tbk/api/wph/goods-share'),
 
   // Suning
-  postTk_suningList: endpoint('/qn-tbk/api/suning/list'),
-  postTk_getSuningLink: endpoint('/qn-tbk/api/suning/get-link'),
-  getTK_goodsSuningShare: endpoint('/qn-tbk/api/suning/goods-share'),
-  getTK_rankSNCate: endpoint('/qn-tbk/api/suning/rank-cates'),
-  getTK_rankSN: endpoint('/qn-tbk/api/suning/rank'),
+  postTk_getSuningLink: endpoint<{ shortLink?: string }>('/qn-tbk/api/suning/get-link'),
+  getTK_goodsSuningShare: endpoint<ShareConfig>('/qn-tbk/api/suning/goods-share'),
 
   // Settings, materials and link conversion
-  postTK_tipBatchConfig: endpoint('/qn-tbk/api/config/batch-get-config'),
-  getTK_rankConfig: endpoint('/qn-tbk/api/config/get-cps-point-config'),
-  getTK_msList: endpoint('/qn-tbk/api/material/get-materials'),
-  postTK_convertLink: endpoint('/qn-tbk/api/convert/get-goods-links'),
+  postTK_convertLink: endpoint<ConvertedLinks>('/qn-tbk/api/convert/get-goods-links'),
 
   // Activities and rebates
   postTk_desCpsPoint: endpoint('/qn-tbk-activity/api/cps-point/des-cps-point'),
   postTk_customRebateChoice: endpoint('/qn-tbk-activity/api/cps-user-choose/custom-rebate-choice'),
-  getTk_middleActivity: endpoint('/qn-tbk-activity/api/activity/get-middle-activity'),
+  getTk_middleActivity: endpoint<{ pageInfo: PartnerActivity, link?: ShortLink | null }>('/qn-tbk-activity/api/activity/get-middle-activity'),
   postTk_mpThirdActivityLink: endpoint('/qn-tbk-activity/api/activity/mp-third-activity-link'),
   postTk_h5ThirdActivityLink: endpoint('/qn-tbk-activity/api/activity/h5-third-activity-link'),
   postTk_thirdActivityLink: endpoint<DesignerLink | null>('/qn-tbk-activity/api/activity/third-activity-link'),
   postTk_getActivityLink: endpoint<{ url: string, link?: { open_app?: string } }>('/qn-tbk-activity/api/activity/activity-link'),
 
   // Douyin
-  getTk_tiktok: endpoint('/qn-tiktok/api/haodanku/goods-collection-list'),
   postTk_tiktok: endpoint('/qn-tiktok/api/haodanku/goods-collection'),
-  getTik_getAcList: endpoint('/qn-tiktok/api/activity/list'),
-  getTik_getConf: endpoint('/qn-tiktok/api/tk-config/get-conf'),
-  getTik_itemList: endpoint('/qn-tiktok/api/haodanku/item-list'),
-  getTik_detail: endpoint('/qn-tiktok/api/haodanku/detail'),
-  postTik_dyitemLink: endpoint('/qn-tiktok/api/haodanku/dyitem-link'),
-  getTik_categoryList: endpoint('/qn-tiktok/api/haodanku/category-list'),
-  getTik_rankitemList: endpoint('/qn-tiktok/api/haodanku/rankitem-list'),
-  getTik_dxitemList: endpoint('/qn-tiktok/api/haodanku/dxitem-list'),
+  getTik_getAcList: endpoint<{ list: { id: Figure, name: string, carousel_image?: string, top_image?: string }[] }>('/qn-tiktok/api/activity/list'),
+  getTik_getConf: endpoint<{ type: Figure }>('/qn-tiktok/api/tk-config/get-conf'),
+  getTik_detail: endpoint<DouyinDetail[]>('/qn-tiktok/api/haodanku/detail'),
+  postTik_dyitemLink: endpoint<{ dy_deeplink?: string, dy_password?: string, share_link?: string }>('/qn-tiktok/api/haodanku/dyitem-link'),
   postTik_activityLink: endpoint('/qn-tiktok/api/activity/activity-link'),
-  getTik_liveList: endpoint('/qn-tiktok/api/haodanku/live-list'),
-  getTik_liveItems: endpoint('/qn-tiktok/api/haodanku/live-items'),
-  postTik_dyliveLink: endpoint('/qn-tiktok/api/haodanku/dylive-link'),
-  getTK_goodsTkShare: endpoint('/qn-tiktok/api/haodanku/goods-share'),
+  getTK_goodsTkShare: endpoint<ShareConfig>('/qn-tiktok/api/haodanku/goods-share'),
 
   // Kuaishou
-  getTk_Kwai: endpoint('/qn-kuaishou/api/kuaishou/goods-collection-list'),
   postTk_Kwai: endpoint('/qn-kuaishou/api/kuaishou/goods-collection'),
-  getTk_getChanelss: endpoint('/qn-kuaishou/api/kuaishou/get-chanels'),
-  getTk_kwaiGoodsList: endpoint('/qn-kuaishou/api/kuaishou/goods-list'),
   getTk_kwaiGoodsDetail: endpoint('/qn-kuaishou/api/kuaishou/goods-details'),
-  getTk_kwaiNewGoodsDetail: endpoint('/qn-kuaishou/api/kuaishou/goods-details-v2'),
-  getTk_kwaiLink: endpoint('/qn-kuaishou/api/kuaishou/get-active-link'),
-  getTK_goodsKsShare: endpoint('/qn-kuaishou/api/kuaishou/goods-share'),
-
-  // Free orders
-  getTK_freeActivity: endpoint('/qn-tbk-free-order/api/free-activity/h5-activity'),
-  getTK_freeLink: endpoint('/qn-tbk-free-order/api/free-activity/get-link'),
-
-  // Tip-offs
-  postTK_getConfig: endpoint('/qn-tbk-tip-off/api/tip/get-config'),
-  getTK_tipList: endpoint('/qn-tbk-tip-off/api/tip/list'),
-  postTK_tipGetLink: endpoint('/qn-tbk-tip-off/api/tip/get-link'),
-
-  // Promotion feed
-  getTK_feedCategory: endpoint('/qn-feed-moment/api/index/category'),
-  postTK_feedList: endpoint('/qn-feed-moment/api/index/list'),
-  postTK_feedUrl: endpoint('/qn-feed-moment/api/index/change-url'),
-
-  // Orders
-  postTk_getScreen: endpoint('/order/order/get-screen'),
-  postTk_orderList: endpoint('/order/order/order-list'),
+  getTk_kwaiNewGoodsDetail: endpoint<KuaishouDetail>('/qn-kuaishou/api/kuaishou/goods-details-v2'),
+  getTk_kwaiLink: endpoint<{ kwaiUrl?: string, linkUrl?: string, commandContent?: string }>('/qn-kuaishou/api/kuaishou/get-active-link'),
+  getTK_goodsKsShare: endpoint<ShareConfig>('/qn-kuaishou/api/kuaishou/goods-share'),
 }

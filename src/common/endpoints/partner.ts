@@ -1,5 +1,16 @@
 import { endpoint } from './endpoint'
 
+/** What a rewarded video brought. */
+export interface VideoReward {
+  point: number | string
+  balance: number | string
+  commission: number | string
+  /** Draws on the lucky wheel. */
+  draw_num: number | string
+  /** 1 credits, 2 money that is paid out later. */
+  type: number | string
+}
+
 /** Regional agents, shareholders and the income report. */
 export const partnerEndpoints = {
   // Shareholders
@@ -24,8 +35,9 @@ export const partnerEndpoints = {
   postHe_financialCredit: endpoint('/platform/financial-statistics/credit'),
 
   // Rewarded videos
-  getHe_pangleCallback: endpoint('/qn-pangle/api/notify/ad-finish'),
-  getHe_pangleUnion: endpoint('/qn-pangle/api/config/union'),
-  getHe_pangleCount: endpoint('/qn-pangle/api/config/count'),
+  getHe_pangleCallback: endpoint<VideoReward>('/qn-pangle/api/notify/ad-finish'),
+  getHe_pangleUnion: endpoint<{ adpid?: string }>('/qn-pangle/api/config/union'),
+  /** `flag` 1: another video is allowed today. */
+  getHe_pangleCount: endpoint<{ flag: number | string }>('/qn-pangle/api/config/count'),
   postHe_videoFinish: endpoint('/qn-map-red-envelope/api/task/video-finish'),
 }

@@ -1,0 +1,101 @@
+import type { DouyinFound, DouyinRanked, KuaishouGoods, Rebate } from '@/common/endpoints/affiliateLists'
+import { computeNum } from '@/common/numbers'
+import { rebateText } from '@/common/rebate'
+import { route } from '@/common/route'
+import { store } from '@/common/store'
+import { formatNumber } from '@/common/text'
+
+// What partners' goods look like in lists, and where each of them leads.
+
+export interface PartnerCard {
+  key: number | string
+  picture: string
+  logo?: string
+  title: string
+  price?: number | string
+  /** Empty ones are left out. */
+  tags: (string | false)[]
+  shop?: string
+  /** "已售1.2W" */
+  sales: string
+  /** Its page; none for partners that the app doesn't know. */
+  url?: string
+}
+
+interface Partner {
+  /** The server's number for it. */
+  type: number
+  name: string
+  sign: string
+  colour: string
+}
+
+/** By the words that the server's rows carry. */
+export const partners: Record<string, Partner | undefined> = {
+  taobao: { type: 1, name: '淘宝', sign: '淘', colour: '#FF5000' },
+  jd: { type: 2, name: '京东', sign: '京', colour: '#E1251B' },
+  pdd: { type: 3, name: '拼多多', sign: '拼', colour: '#E02E24' },
+  wph: { type: 4, name: '唯品会', sign: '唯', colour: '#F10180' },
+  suning: { type: 5, name: '苏宁', sign: '苏', colour: '#FFAA00' },
+  kuaishou: { type: 7, name: '快手', sign: '快', colour: '#FF4906' },
+  tiktok: { type: 8, name: '抖音', sign: '抖', colour: '#161823' },
+}
+
+export const partnerOf = (type: number | string) => Object.values(partners).find(partner => partner?.type === Number(type))
+
+/** A partner's sign as a picture. */
+export function signOf(word: string) {
+  const { sign, colour } = partners[word] ?? { sign: '', colour: '#909399' }
+  return `data:image/svg+xml,${encodeURIComponent(
+    `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 32 32"><rect width="32" height="32" rx="8" fill="${colour}"/><text x="16" y="23" font-size="20" font-weight="700" fill="#fff" text-anchor="middle" font-family="PingFang SC, Noto Sans CJK SC, sans-serif">${sign}</text></svg>`,
+  )}`
+}
+
+/** The page of a partner's goods; nothing for an unknown partner. */
+export function goodsPageOf(type: number | string | undefined, id: number | string | undefined, more = {}) {
+  const number = Number(type)
+  if (number >= 1 && number <= 4) return route('/taoke/goods/index', { goodsId: id, type: number, ...more })
+  const path = { 5: '/taoke/goodstwo/goods', 7: '/taoke/kwai/details', 8: '/taoke/tiktok/details' }[number]
+  return path && route(path, { id, type: number })
+}
+
+/** 1: the user chooses one of the two credits, in place of getting both. */
+export const customCredits = () => Number(store.get('platformDefaultConfig')?.custom_credits_cps) || 0
+
+/** "2.5佣金+30积分", or with "/" where he chooses. */
+export const rebateFigures = ({ estimated_earnings, estimated_earnings_point }: Rebate = {}) =>
+  rebateText(estimated_earnings, estimated_earnings_point, customCredits() ? '/' : '+')
+
+/** "自购返2.5佣金"; nothing where nothing comes back. */
+export function rebateTag(rebate: Rebate | undefined, word = '自购返') {
+  const figures = rebateFigures(rebate)
+  return figures && word + figures
+}
+
+export const kuaishouCard = ({ goodsId, goodsImageUrl, goodsTitle, mallFullName, goodsPrice, salesTip, ...rebate }: KuaishouGoods): PartnerCard => ({
+  key: goodsId,
+  picture: goodsImageUrl,
+  title: goodsTitle,
+  shop: mallFullName,
+  price: computeNum('div', goodsPrice, 100),
+  sales: `已售${salesTip}`,
+  tags: [rebateTag(rebate)],
+  url: route('/taoke/kwai/details', { id: goodsId }),
+})
+
+/** Douyin's rankings have names of their own for what its searches tell, and not the same ones. */
+export function douyinCard(goods: DouyinFound | DouyinRanked): PartnerCard {
+  const { picture, title, price, sales } = 'itempic' in goods
+    ? { picture: goods.itempic, title: goods.itemtitle, price: goods.itemendprice ?? goods.itemprice, sales: goods.itemsale ?? goods.sales }
+    : { picture: goods.item_pic, title: goods.product_title, price: goods.price, sales: goods.sales }
+  return {
+    key: goods.product_id,
+    picture,
+    logo: signOf('tiktok'),
+    title,
+    price,
+    sales: `已售${formatNumber(sales)}`,
+    tags: [rebateTag({ estimated_earnings: goods.dymoney, estimated_earnings_point: goods.dyjf })],
+    url: route('/taoke/tiktok/details', { id: goods.product_id }),
+  }
+}
