@@ -1,10 +1,55 @@
+import type { PartnerOrder } from './deals'
 import { endpoint } from './endpoint'
+
+/** Amounts come as numbers or as texts. */
+type Figure = number | string
+
+/** What a kilowatt hour costs in some hours of the day. */
+export interface PricePeriod {
+  /** "07:00:00" */
+  startTime: string
+  endTime: string
+  elecPrice: Figure
+  sevicePrice: Figure
+}
+
+export interface ChargingStation {
+  stationId: Figure
+  stationName: string
+  pictures?: string[]
+  openTime: string
+  address: string
+  /** In km. */
+  distance: Figure
+  stationLat: Figure
+  stationLng: Figure
+  /** Type 1 tells what parking costs. */
+  chargeTagList?: { tagName: string, tagType: Figure, tagDesc?: string }[]
+  /** Fast plugs ("direct") and slow ones ("alternate"): in all, free, their price now and through the day. */
+  directCount: Figure
+  directFreeCount: Figure
+  directFeeRemark: Figure
+  directPolicies?: PricePeriod[]
+  alternateCount: Figure
+  alternateFreeCount: Figure
+  alternateFeeRemark: Figure
+  alternatePolicies?: PricePeriod[]
+  /** The price period that it is now: "14:00:00-18:00:00". */
+  currentTime?: string
+}
+
+/** The partner's page for this user. */
+interface ChargingPage {
+  url: string
+  seq: Figure
+}
 
 /** Charging stations for electric cars. */
 export const chargingEndpoints = {
-  postKd_listDetail: endpoint('/qn-charging/api/station/detail'),
-  postKd_scanUrl: endpoint('/qn-charging/api/charge/scan-url'),
-  postKd_inputUrl: endpoint('/qn-charging/api/charge/input-url'),
-  getKd_orderList: endpoint('/qn-charging/api/order/order-list'),
-  getKd_orderTteamList: endpoint('/qn-charging/api/order/team-order-list'),
+  postKd_list: endpoint<{ list: ChargingStation[] }>('/qn-charging/api/station/list'),
+  postKd_listDetail: endpoint<{ info: ChargingStation, point_switch: Figure }>('/qn-charging/api/station/detail'),
+  postKd_scanUrl: endpoint<ChargingPage>('/qn-charging/api/charge/scan-url'),
+  postKd_inputUrl: endpoint<ChargingPage>('/qn-charging/api/charge/input-url'),
+  getKd_orderList: endpoint<{ list: PartnerOrder[] }>('/qn-charging/api/order/order-list'),
+  getKd_orderTteamList: endpoint<{ list: object[] }>('/qn-charging/api/order/team-order-list'),
 }

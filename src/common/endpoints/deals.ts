@@ -24,43 +24,138 @@ export interface MeituanDeal {
   point_switch: Figure
 }
 
+/** An activity of Meituan's or Ele.me's, for the banners above their offers. */
+export interface OfferBanner {
+  id: Figure
+  activity_name?: string
+  name?: string
+  carousel_image?: string
+  top_image?: string
+}
+
+/** A shop that delivers by Ele.me. */
+export interface ElemeShop {
+  shop_id: Figure
+  shop_logo: string
+  title: string
+  indistinct_monthly_sales: string
+  zg_commission_money: Figure
+  zg_commission_point: Figure
+}
+
+/** The user's own way into a shop. */
+export interface ElemeLink {
+  /** The poster as it is shown, and as it is saved. */
+  link?: { picture?: string }
+  picture: string
+  /** In the takeout platform's mini program. */
+  wx_path: string
+}
+
+/** What an operator has designed for an activity of a partner. */
+export interface ActivityDesign {
+  title?: string
+  background_color?: string
+  top_image?: string
+  button_status?: Figure
+  /** 'fixed': on the top picture; 'relative': so many px below the navigation bar. */
+  button_top_control?: string
+  button_top_distance?: Figure
+  /** 'color' or 'image'. */
+  button_background_use?: string
+  button_text?: string
+  button_background_color?: string
+  button_font_color?: string
+  button_background_image?: string
+  share_text?: string
+  copy_button_background_use?: string
+  copy_button_background_color?: string
+  copy_button_font_color?: string
+  copy_button_background_image?: string
+  /** 1: a share of the amount, 2: a fixed amount, 3: both. */
+  commission_type?: Figure
+  /** The fixed amount, then the lowest and the highest share in per cent. */
+  commission_rate_money?: Figure[]
+  commission_rate_point?: Figure[]
+  activity_id?: Figure
+}
+
+export interface FuelStation {
+  storeId: Figure
+  storeName: string
+  storeLogo: string
+  storePrice: Figure
+  cityPrice: Figure
+  address: string
+  /** In km. */
+  distance: Figure
+  huiLabels: string
+  lat: Figure
+  lon: Figure
+  /** The fuel, as its page wants it back: "92#". */
+  itemName: string
+}
+
+/** A merchant of the coupon board. */
+export interface BoardMerchant {
+  id: Figure
+  diy_logo?: string
+  ads_logo?: string
+  diy_name: string
+  diy_subtitle?: string
+}
+
+export interface MerchantBoard {
+  title: string
+  background_color: string
+  show_banner_status: Figure
+  banners: string[]
+  show_category_status: Figure
+  /** 0: logos are round. */
+  logo_corner: Figure
+  categories: { id: Figure, name: string, shops: BoardMerchant[] }[]
+}
+
+/** A row of one of the order lists. What stands in it differs from partner to partner; the lists' pages know. */
+export type PartnerOrder = Record<string, Figure | null | undefined>
+
 /** Deals and activities of other platforms that pay a commission: restaurants, fuel, shops. */
 export const dealsEndpoints = {
   // Duomai
-  postTa_dmIndex: endpoint('/qn-duo-mai/api/default/index'),
-  postTa_dmGetLink: endpoint('/qn-duo-mai/api/default/get-link'),
+  postTa_dmIndex: endpoint<MerchantBoard>('/qn-duo-mai/api/default/index'),
+  postTa_dmGetLink: endpoint<{ url: string }>('/qn-duo-mai/api/default/get-link'),
 
   // Fuel stations
-  getTa_xjStation: endpoint('/qn-didi-oil/api/station/get-station'),
-  getTa_xjGetUrl: endpoint('/qn-didi-oil/api/station/get-url'),
-  getTa_xjGetPoint: endpoint('/qn-didi-oil/api/station/point'),
-  getTa_xjOrderList: endpoint('/qn-didi-oil/api/order/order-list'),
+  getTa_xjStation: endpoint<FuelStation[]>('/qn-didi-oil/api/station/get-station'),
+  getTa_xjGetUrl: endpoint<{ link: string }>('/qn-didi-oil/api/station/get-url'),
+  getTa_xjGetPoint: endpoint<{ point_switch?: Figure } | [] | null>('/qn-didi-oil/api/station/point'),
+  getTa_xjOrderList: endpoint<{ list: PartnerOrder[] }>('/qn-didi-oil/api/order/order-list'),
 
   // Meituan deals
-  getTa_mtActivityV2: endpoint('/qn-meituan-life/api/shop/get-meituan-activity-v2'),
+  getTa_mtActivityV2: endpoint<OfferBanner[]>('/qn-meituan-life/api/shop/get-meituan-activity-v2'),
   getTa_mtShopsV2: endpoint<{ goods?: MeituanDeal[], has_next?: boolean, custom_credit?: Figure }>('/qn-meituan-life/api/shop/get-goods-v2'),
   getTa_mtPointPrice: endpoint<{ coupon_price: Figure, point_price: Figure }>('/qn-meituan-life/api/shop/get-point-price'),
   getTa_mtConsumePrice: endpoint('/qn-meituan-life/api/shop/consume-point'),
   getTa_mtGoodsLink: endpoint<AppLink>('/qn-meituan-life/api/shop/get-active-link'),
   getTa_mtGoodsAcLink: endpoint<string>('/qn-meituan-life/api/shop/get-static-active-link'),
-  getTa_mtOrderList: endpoint('/qn-meituan-life/api/shop/get-order-list'),
-  getTa_mtRebateList: endpoint('/qn-meituan-life/api/shop/get-rebate-list'),
+  getTa_mtOrderList: endpoint<PartnerOrder[]>('/qn-meituan-life/api/shop/get-order-list'),
+  getTa_mtRebateList: endpoint<{ list: PartnerOrder[] }>('/qn-meituan-life/api/shop/get-rebate-list'),
   getTa_mtShopsSetail: endpoint('/qn-meituan-life/api/shop/get-shop-detail'),
 
   // Antplanet recharge
-  postTa_myxqOrderList: endpoint('/qn-myxq/api/recharge/order-list'),
-  postTa_myxqTeamList: endpoint('/qn-myxq/api/recharge/team-order-list'),
+  postTa_myxqOrderList: endpoint<{ list: PartnerOrder[] }>('/qn-myxq/api/recharge/order-list'),
+  postTa_myxqTeamList: endpoint<{ list: PartnerOrder[] }>('/qn-myxq/api/recharge/team-order-list'),
 
   // Jutuike
-  postTa_jtkOrderList: endpoint('/qn-jutuike/api/order/order-list'),
-  postTa_jtkTeamList: endpoint('/qn-jutuike/api/order/get-rebate-list'),
+  postTa_jtkOrderList: endpoint<{ orders: PartnerOrder[] }>('/qn-jutuike/api/order/order-list'),
+  postTa_jtkTeamList: endpoint<{ list: PartnerOrder[] }>('/qn-jutuike/api/order/get-rebate-list'),
 
   // Ele.me
-  getTa_elmActivity: endpoint('/qn-eleme/api/activity/get-activity-list'),
-  getTa_elmCats: endpoint('/qn-eleme/api/activity/get-cats'),
-  getTa_elmMerchantList: endpoint('/qn-eleme/api/activity/merchant-list'),
-  getTa_elmMerchantDetail: endpoint('/qn-eleme/api/activity/merchant-detail'),
+  getTa_elmActivity: endpoint<{ list: OfferBanner[] }>('/qn-eleme/api/activity/get-activity-list'),
+  getTa_elmCats: endpoint<{ cat_id: Figure, cat_name: string, cat_logo: string }[]>('/qn-eleme/api/activity/get-cats'),
+  getTa_elmMerchantList: endpoint<{ lists?: ElemeShop[], session_id?: string, custom_credit?: Figure }>('/qn-eleme/api/activity/merchant-list'),
+  getTa_elmMerchantDetail: endpoint<ElemeLink>('/qn-eleme/api/activity/merchant-detail'),
 
   // Partner activities
-  getTa_getThirdActivity: endpoint('/qn-tbk-activity/api/activity/get-third-activity'),
+  getTa_getThirdActivity: endpoint<{ pageInfo?: ActivityDesign }>('/qn-tbk-activity/api/activity/get-third-activity'),
 }

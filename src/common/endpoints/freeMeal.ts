@@ -1,3 +1,4 @@
+import type { PartnerOrder } from './deals'
 import { endpoint } from './endpoint'
 
 /** Amounts come as numbers or as texts. */
@@ -6,40 +7,67 @@ type Figure = number | string
 interface MealReward {
   commission_price: Figure
   commission_point: Figure
+  /** As the operator reckons it; a sign-up sends it back. */
+  commission: unknown
+}
+
+export interface MeituanActivity extends MealReward {
+  poiEventId: Figure
+  /** 1: a review with pictures is wanted. */
+  planActivityType: Figure
+  /** Places left, and in all. */
+  inventory: Figure
+  totalInventory: Figure
+}
+
+export interface ElemeActivity extends MealReward {
+  activity_id: Figure
+  start_time: string
+  end_time: string
+  /** What must be ordered for at least. */
+  reward_threshold_cent: Figure
+  daily_stock: Figure
+  daily_remain_stock: Figure
 }
 
 /** A restaurant that Meituan offers free meals of. */
 export interface MeituanRestaurant {
+  meituanPvId: Figure
   picture: string
+  category: string
   name: string
+  poiRankLabel?: string
   /** Per head; may be missing. */
   averagePrice?: Figure
+  deliveryDistance: string
   deliveryTimeTip: string
   skuList: { picUrl: string, actPrice: Figure, oriPrice: Figure }[]
-  planActivityInfoList: MealReward[]
+  planActivityInfoList: MeituanActivity[]
   /** Places left, and how far the places are gone, in per cent. */
   total_last_inventory: Figure
   percent: Figure
+  /** Where the meal is ordered: a page of Meituan's mini program. */
+  actionUrl: { wxAppOrgid: string, wxPath: string }
 }
 
 /** A restaurant that Ele.me offers free meals of. */
 export interface ElemeRestaurant {
+  shop_id: Figure
   shop_picture: string
+  category_1_name: string
   shop_name: string
   indistinct_monthly_sales: string
+  /** In metres. */
+  delivery_distance: Figure
   /** In minutes. */
   delivery_time: Figure
-  activities: {
-    review_bwc_activity: (MealReward & {
-      start_time: string
-      end_time: string
-      /** What must be ordered for at least. */
-      reward_threshold_cent: Figure
-      daily_stock: Figure
-      daily_remain_stock: Figure
-    })[]
-  }
+  activities: { review_bwc_activity: ElemeActivity[] }
+  /** Where the meal is ordered: a page of the takeout platform's mini program. */
+  link: { wx_path: string }
 }
+
+/** Whether the user has signed up; `order_id` 0 or none: he hasn't. */
+export interface MealSignUp { order_id?: Figure, apply_time?: string }
 
 /** `pagePvId` asks for what follows. */
 interface MeituanPage {
@@ -53,6 +81,31 @@ interface ElemePage {
   session_id: Figure
 }
 
+/** A meal that the user has signed up for. */
+export interface MealOrder {
+  order_sn: string
+  /** -1: nothing ordered yet, 0: under review, 1: completed, 2: expired. */
+  status: Figure
+  status_name: string
+  /** While nothing is ordered: 1 signed up, 2 cancelled. */
+  task_status: Figure
+  task_status_name: string
+  /** 2: Ele.me; 1, 3 and 4: Meituan. */
+  module_type: Figure
+  module_type_name: string
+  shop_picture: string
+  shop_name: string
+  rebate_price: Figure
+  rebate_point: Figure
+  created_at: Figure
+  settlement_at: Figure
+  amount: Figure
+  /** 1: the meal has to be reviewed. */
+  plan_order_type: Figure
+  /** Where it is ordered: Meituan's own mini program, or a page of the takeout platform's. */
+  link: { wxAppOrgid?: string, wxPath?: string, wx_path?: string }
+}
+
 /** Free meals of Meituan and Ele.me, in return for a review. */
 export const freeMealEndpoints = {
   // Restaurants
@@ -62,7 +115,7 @@ export const freeMealEndpoints = {
   postDi_eleTasks: endpoint<ElemePage>('/qn-free-meal/api/eleme/tasks'),
 
   // Signing up and off
-  getDi_isApply: endpoint('/qn-free-meal/api/order/is-apply'),
+  getDi_isApply: endpoint<MealSignUp>('/qn-free-meal/api/order/is-apply'),
   postDi_mtApply: endpoint('/qn-free-meal/api/meituan/apply'),
   postDi_mtOffcialApply: endpoint('/qn-free-meal/api/meituan-official/apply'),
   postDi_eleApply: endpoint('/qn-free-meal/api/eleme/apply'),
@@ -71,6 +124,6 @@ export const freeMealEndpoints = {
   postDi_eleCancel: endpoint('/qn-free-meal/api/eleme/cancel'),
 
   // Orders
-  postDi_diOrderList: endpoint('/qn-free-meal/api/order/order-list'),
-  postDi_diTeamOrderList: endpoint('/qn-free-meal/api/order/team-order-list'),
+  postDi_diOrderList: endpoint<MealOrder[]>('/qn-free-meal/api/order/order-list'),
+  postDi_diTeamOrderList: endpoint<PartnerOrder[]>('/qn-free-meal/api/order/team-order-list'),
 }

@@ -5,9 +5,10 @@ import { entryOf } from './registry'
 const basic = import.meta.glob<Component>('./blocks/basic/*.vue', { eager: true, import: 'default' })
 const others = import.meta.glob<Component>('./blocks/*.vue', { import: 'default' })
 
-/** What pages ask for by name, though no template can. A line for "cPopup" brings the clipboard's goods to the home. */
+/** What pages ask for by name, though no template can. */
 const parts = new Map(Object.entries<() => Promise<{ default: Component }>>({
   qindex: () => import('./town/qindex.vue'),
+  cPopup: () => import('../partner/ClipboardPopup.vue'),
   CustomCate: () => import('./category/CustomCate.vue'),
 
   // The lists behind a slide menu's tabs.

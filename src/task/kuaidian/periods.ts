@@ -1,0 +1,50 @@
+import type { PricePeriod } from '@/common/endpoints/charging'
+import { toRows } from '@/composables/usePagedList'
+
+/** "07:00:00" → ["07", "00"] */
+function partsOf(time: unknown) {
+  const text = String(time ?? '')
+  return [text.slice(0, 2), text.slice(3, 5)]
+}
+
+const clock = (time: unknown) => partsOf(time).join(':')
+
+function hoursOf(time: unknown) {
+  const [hours, minutes] = partsOf(time).map(Number)
+  return hours + minutes / 60 || 0
+}
+
+/** The two ends of "14:00:00-18:00:00". */
+const endsOf = (period: unknown) => String(period ?? '').split('-')
+
+/** "14:00:00-18:00:00" → "14:00-18:00" */
+export const clockSpan = (period: string) => endsOf(period).map(clock).join('-')
+
+export interface DayPrice {
+  /** "07:00 - 10:00" */
+  span: string
+  /** In hours from midnight. */
+  start: number
+  end: number
+  total: string
+  elecPrice: PricePeriod['elecPrice']
+  sevicePrice: PricePeriod['sevicePrice']
+  isLowest: boolean
+  isNow: boolean
+}
+
+/** What a kilowatt hour costs through the day; all that share the lowest price are marked. */
+export function dayPrices(periods: PricePeriod[] | undefined, currentTime?: string): DayPrice[] {
+  const rows = (toRows(periods) as PricePeriod[]).map(({ startTime, endTime, elecPrice, sevicePrice }) => ({
+    span: `${clock(startTime)} - ${clock(endTime)}`,
+    start: hoursOf(startTime),
+    // A day's last period may end at 00:00.
+    end: hoursOf(endTime) || 24,
+    total: (Number(elecPrice) + Number(sevicePrice)).toFixed(2),
+    elecPrice,
+    sevicePrice,
+    isNow: [startTime, endTime].join() === endsOf(currentTime).join(),
+  }))
+  const lowest = Math.min(...rows.map(({ total }) => Number(total)))
+  return rows.map(row => ({ ...row, isLowest: Number(row.total) === lowest }))
+}
