@@ -20,6 +20,8 @@ export let globalData = {
   indexLoad: false,
   /** How far the short dramas are prepared. */
   dramaVal: -1,
+  /** The number of the user whom the dramas' plugin knows. */
+  dramaUser: '',
   configInfo: { free_ep: 1, type: 1, pay_type: 'credit1', js_price: '0', adpid: '', sign: '', json_file: '' } as DramaConfig,
 }
 

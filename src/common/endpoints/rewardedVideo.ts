@@ -1,19 +1,56 @@
 import type { DramaConfig } from '../shared'
 import { endpoint } from './endpoint'
 
+/** A rewarded video that the user has watched. */
+export interface WatchedVideo {
+  created_at: string
+  /** 1: the ad network has not confirmed it yet; 2: done. */
+  status: number | string
+  order_no: string
+  /** The ad network's own number. */
+  trans_id?: string
+  price: number | string
+  /** The credit in which it pays. */
+  pay_type: string
+  platform: string
+}
+
+export interface GroupMessage {
+  /** 0 a line, 1 a red envelope. */
+  type: number | string
+  avatar: string
+  nickname: string
+  msg: string
+}
+
+/** Videos counted today, and how many there may be; 0: any number. */
+export interface VideoCount {
+  count: number | string
+  conf_count: number | string
+}
+
 /** Short dramas, and the group in which videos earn red envelopes. */
 export const rewardedVideoEndpoints = {
   // Short dramas
   postMv_finishAd: endpoint('/qn-mini-video/api/user-ad/finish-ad'),
-  getMv_adList: endpoint('/qn-mini-video/api/user-ad/ad-list'),
+  getMv_adList: endpoint<{ list: WatchedVideo[] }>('/qn-mini-video/api/user-ad/ad-list'),
   getMv_getConfig: endpoint<DramaConfig>('/qn-mini-video/api/config/get-config'),
-  postRed_listofad: endpoint('/qn-mini-video/api/user-ad/ad-list'),
+  postRed_listofad: endpoint<{ list: WatchedVideo[] }>('/qn-mini-video/api/user-ad/ad-list'),
 
   // Red-envelope group and treasure box
-  getRed_envelope: endpoint('/qn-group-red/api/user-ad/check-ad'),
+  getRed_envelope: endpoint<VideoCount>('/qn-group-red/api/user-ad/check-ad'),
   postRad_adIsOver: endpoint('/qn-group-red/api/user-ad/finish-ad'),
-  postRed_chat: endpoint('/qn-group-red/api/user-ad/get-msg'),
-  getGroupConfig: endpoint('/qn-group-red/api/config/get-config'),
-  getTreasureBoxUpdate: endpoint('/qn-group-red/api/user-ad/check-box'),
+  postRed_chat: endpoint<GroupMessage[]>('/qn-group-red/api/user-ad/get-msg'),
+  getGroupConfig: endpoint<{
+    adpid: string
+    /** The credit that the group pays in. */
+    pay_type: string
+    /** Below 0: there is no treasure box. */
+    box_count: number | string
+    /** Seconds after which an envelope is stale. */
+    close_time: number | string
+  }>('/qn-group-red/api/config/get-config'),
+  /** `time`: seconds until the box opens. */
+  getTreasureBoxUpdate: endpoint<VideoCount & { time: number | string }>('/qn-group-red/api/user-ad/check-box'),
   postBoxfinish: endpoint('/qn-group-red/api/user-ad/box-finish-ad'),
 }

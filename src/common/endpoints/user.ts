@@ -128,12 +128,5 @@ export const userEndpoints = {
   postUs_messageDel: endpoint('/platform/message/del'),
   getUs_messageNoticeList: endpoint<{ list: Notice[] }>('/platform/design/notice-list'),
   getUs_messageNoticeDetail: endpoint<Notice>('/platform/design/notice-detail'),
-  getUs_signIn: endpoint('/user/sign-in/index'),
-  postUs_receiveReward: endpoint('/user/integral/receive-reward'),
-  getUs_Sign: endpoint('/user/sign-in/sign'),
-  getUs_calendar: endpoint('/user/sign-in/calendar'),
-  getUs_calendarList: endpoint('/user/sign-in/calendar-list'),
-  postUs_signReceiveReward: endpoint('/user/sign-in/receive-reward'),
-  postUs_signBrowsingPage: endpoint('/user/integral/browsing-page'),
   postUs_payList: endpoint<PayList>('/user/user-finance/pay-list'),
 }

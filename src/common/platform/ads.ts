@@ -27,9 +27,8 @@ function playOnPhone(ad: UniApp.RewardedVideoAdContext) {
 
 // #ifdef H5
 async function playInBrowser() {
-  const { ask } = await import('./standIn')
-  const choice = await ask({ title: '激励视频', text: '在手机上会播放一段广告', actions: [{ name: '看完视频', value: 'end' }] })
-  return choice === 'end'
+  const { playAd } = await import('./adStandIn')
+  return playAd()
 }
 // #endif
 

@@ -14,3 +14,18 @@ export async function readClipboard(): Promise<string> {
   }
   // #endif
 }
+
+/** For a button that pastes, where a browser may ask the user. Nothing when it can't be read. */
+export async function readPasted(): Promise<string | undefined> {
+  // #ifdef APP-PLUS
+  return new Promise(resolve => uni.getClipboardData({ success: ({ data }) => resolve(data), fail: () => resolve(undefined) }))
+  // #endif
+  // #ifdef H5
+  try {
+    return await navigator.clipboard.readText()
+  }
+  catch {
+    return undefined
+  }
+  // #endif
+}

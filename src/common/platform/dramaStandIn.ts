@@ -1,30 +1,76 @@
 import type { Drama, DramaAnswer, DramaOrders } from './dramaPlugin'
 
-const titles = ['归来的她', '外卖员的逆袭', '老街深处', '重逢在雨季', '掌柜请留步', '云上的灯塔', '隔壁的算命先生', '最后一班渡轮', '千金的早餐铺', '十年之约', '雪夜来客', '山里的信号']
-const types = ['都市', '逆袭', '古装', '悬疑']
+const posters = import.meta.glob<string>('./dramaPosters/*.svg', { query: '?url', import: 'default', eager: true })
 
-function cover(title: string, index: number) {
-  const hue = index * 47 % 360
-  return `data:image/svg+xml,${encodeURIComponent(
-    `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 180 240"><rect width="180" height="240" fill="hsl(${hue} 45% 38%)"/>`
-    + `<circle cx="90" cy="96" r="44" fill="hsl(${hue} 60% 66%)"/><text x="90" y="204" fill="#fff" font-size="20" text-anchor="middle">${title}</text></svg>`,
-  )}`
-}
+type Told = [title: string, poster: string, type: string, total: number]
 
-const dramas: Drama[] = titles.map((title, index) => ({
-  id: index + 1,
+const told: Told[] = [
+  ['长灯照归人', 'lanterns', '古风', 76],
+  ['掌勺小东家', 'cook', '古风', 72],
+  ['她重新开盘', 'restart', '逆袭', 80],
+  ['云渡山狐', 'fox', '奇幻', 66],
+  ['早安，合租人', 'flatmates', '甜宠', 68],
+  ['第七封来信', 'letter', '悬疑', 60],
+  ['外婆的红皮箱', 'suitcase', '家庭', 72],
+  ['茶山有雨', 'teaHills', '甜宠', 54],
+]
+
+/** A small catalogue in place of the plugin's. */
+export const dramas: Drama[] = told.map(([title, poster, type, total], at) => ({
+  id: at + 1,
   index: 1,
-  groupId: String(index + 1),
-  coverImage: cover(title, index),
+  groupId: String(at + 1),
+  coverImage: posters[`./dramaPosters/${poster}.svg`],
   title,
-  type: types[index % types.length],
-  total: 60 + index * 3,
+  type,
+  total,
 }))
 
-/** A small catalogue in place of the plugin's. Whatever else it is asked for succeeds. */
+/** How far the user is with a drama. */
+export interface Seen {
+  episode: number
+  /** Of the episode. */
+  seconds: number
+  /** The episodes that a video has opened. */
+  unlocked: number[]
+  isLiked?: boolean
+  isKept?: boolean
+  /** When it was last watched. */
+  time: number
+}
+
+interface Memory {
+  /** So many episodes are free. */
+  free: number
+  /** So many are unlocked by a video. */
+  step: number
+  seen: Record<string, Seen>
+}
+
+const key = 'phone:dramas'
+
+/** What the plugin keeps on the phone. */
+export const memory = (): Memory => ({ free: 1, step: 1, seen: {}, ...uni.getStorageSync(key) as Partial<Memory> | '' || {} })
+
+export const keep = (change: Partial<Memory>) => uni.setStorageSync(key, { ...memory(), ...change })
+
+export function keepSeen(id: number, change: Partial<Seen>) {
+  const { seen } = memory()
+  const before = seen[id] ?? { episode: 1, seconds: 0, unlocked: [] }
+  keep({ seen: { ...seen, [id]: { ...before, ...change, time: Date.now() } } })
+}
+
+/** What was watched, the latest first. */
+export function history() {
+  const { seen } = memory()
+  return dramas.filter(({ id }) => seen[id]).map(drama => ({ ...drama, ...seen[drama.id] })).sort((one, other) => other.time - one.time)
+}
+
+/** Whatever else the plugin is asked for succeeds. */
 export function answerInBrowser(order: DramaOrders[keyof DramaOrders]): DramaAnswer {
   if (!('page' in order)) return { code: 0 }
-  const { page, count } = order
-  const query = 'query' in order ? order.query : ''
-  return { code: 0, list: dramas.filter(({ title }) => title.includes(query)).slice((page - 1) * count, page * count) }
+  // Suggestions come from any of ten pages.
+  if (!('query' in order)) return { code: 0, list: dramas.slice(0, order.count) }
+  const { page, count, query } = order
+  return { code: 0, list: dramas.filter(({ title, type }) => `${title}${type}`.includes(query)).slice((page - 1) * count, page * count) }
 }

@@ -1,0 +1,77 @@
+import type { DesignerLink } from '../records'
+import { endpoint } from './endpoint'
+
+/** A lucky bag for so many days: 1 received, 2 may be opened, 3 still ahead. */
+export interface LuckyBag {
+  day: number | string
+  type: number | string
+}
+
+export interface WeekDay {
+  /** 1 Monday … 7 Sunday. */
+  week: number | string
+  /** 1: its points were received. */
+  type: number | string
+  /** One number, or the two ends of a range. */
+  num: number | string | (number | string)[]
+  showNum: boolean
+}
+
+interface SignMode {
+  /** 1: the user may sign in today. */
+  is_sign: number | string
+  calendar: number | string
+  /** 0 no lucky bags; they count days: 1 in total, else in a row. */
+  bonus: number | string
+  sign_days: number | string
+}
+
+export interface SignInfo {
+  integral_name: string
+  integral: number | string
+  integral_icon: string
+  /** 1 by the days of the month, else by those of the week. */
+  sign_model: number | string
+  /** 1: a rewarded video comes first. */
+  ad_excitation: number | string
+  day_sign: SignMode & { reward_number: LuckyBag[] }
+  week_sign: SignMode & { reward_number: WeekDay[], reward_list: LuckyBag[] }
+}
+
+export interface PointTask {
+  icon: string
+  name: string
+  integral: number | string
+  /** 0 to do, 1 done, 2 rewarded. */
+  complete_status: number | string
+  /** "signin_top": the task only counts. */
+  link_id: string
+  now_value: number | string
+  /** The target; seconds for a task that consists in browsing. */
+  value: number | string
+  task_key: string
+  /** A link, or the id of a designed page. */
+  jump_link: DesignerLink | string
+  info_id: number | string
+}
+
+export type PointTasks = Record<'day' | 'week' | 'month' | 'newbie_task', PointTask[]>
+
+export interface SignedDay {
+  /** "YYYY-MM-DD" */
+  date: string
+  /** Points; -1 for a day without a sign-in. */
+  num: number | string
+  /** 1: they were received. */
+  type: number | string
+}
+
+export const signInEndpoints = {
+  getUs_signIn: endpoint<{ integral: SignInfo, task: PointTasks }>('/user/sign-in/index'),
+  getUs_Sign: endpoint<{ sign_integral: number | string }>('/user/sign-in/sign'),
+  getUs_calendar: endpoint('/user/sign-in/calendar'),
+  getUs_calendarList: endpoint<SignedDay[]>('/user/sign-in/calendar-list'),
+  postUs_signReceiveReward: endpoint<{ reward: number | string }>('/user/sign-in/receive-reward'),
+  postUs_receiveReward: endpoint<{ reward: number | string }>('/user/integral/receive-reward'),
+  postUs_signBrowsingPage: endpoint('/user/integral/browsing-page'),
+}

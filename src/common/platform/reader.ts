@@ -1,0 +1,25 @@
+/** How WeChat vouches for whoever reads a shared page: the endpoint that turns it into an `openid`, and what it is posted. */
+export interface ReaderProof {
+  name: 'postMa_MpInfo' | 'postMa_WechatInfo'
+  params: Record<string, string>
+}
+
+/** Nothing: the page isn't read by way of WeChat. */
+export async function readerProof(): Promise<ReaderProof | undefined> {
+  // #ifdef APP-PLUS
+  const { weChatCode } = await import('./login')
+  const { code } = await weChatCode()
+  return code ? { name: 'postMa_MpInfo', params: { code } } : undefined
+  // #endif
+  // #ifdef H5
+  // WeChat's browser is sent to its authorisation page first, and comes back with a code.
+  const { code = '' } = getUrlCode()
+  const isWeChat = /MicroMessenger/i.test(navigator.userAgent)
+  return code || isWeChat ? { name: 'postMa_WechatInfo', params: { code, redirect_url: location.href } } : undefined
+  // #endif
+}
+
+/** The query of the web address, as it stands there. */
+function getUrlCode(): Record<string, string | undefined> {
+  return Object.fromEntries(location.search.slice(1).split('&').map(pair => pair.split('=')))
+}
