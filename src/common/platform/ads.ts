@@ -37,9 +37,15 @@ export async function loadRewardedVideo(adpid: string, urlCallback?: VideoCallba
   // #ifdef APP-PLUS
   return new Promise((resolve) => {
     const options = { adpid, urlCallback }
-    const ad = uni.createRewardedVideoAd(options)
-    ad.onLoad(() => resolve({ video: { play: () => playOnPhone(ad) } }))
-    ad.onError(error => resolve({ error }))
+    try {
+      const ad = uni.createRewardedVideoAd(options)
+      ad.onLoad(() => resolve({ video: { play: () => playOnPhone(ad) } }))
+      ad.onError(error => resolve({ error }))
+    }
+    catch (error) {
+      // A build without the ad module.
+      resolve({ error })
+    }
   })
   // #endif
   // #ifdef H5
