@@ -1,28 +1,137 @@
 import { endpoint } from './endpoint'
 
+/** One of the choices that an entry offers. A choice of the operator's own forms is known by its place. */
+export interface TaskOption {
+  option_name: string
+  option_price?: number | string
+  option_index?: number | string
+}
+
+/** Something to be picked up: a parcel or a meal. */
+export interface TaskPickupItem {
+  kgName: string
+  code: string
+  lng: number | string
+  lat: number | string
+  address: string
+  price: number | string
+}
+
+/** One entry of an errand's form: what the operator has set, and what the publisher has filled in. */
+export interface TaskFormItem {
+  type: string
+  back_data: { param_name: string, fee?: number | string, options?: TaskOption[] }
+  front_data: {
+    param_value?: number | string | TaskPickupItem[]
+    param_name?: string
+    province?: string
+    city?: string
+    area?: string
+    detail_address?: string
+    name?: string
+    mobile?: string
+    lat?: number | string
+    lng?: number | string
+  }
+}
+
+export interface TaskOrder {
+  order_no: string
+  /** The name of the errand's kind: the first in the lists of one's own errands, the second elsewhere. */
+  task_type_name?: string
+  task_type?: string
+  /** 0 unpaid, 1 waiting for a worker, 2 taken, 3 voucher to be reviewed, 4 done, 5 refused and with the platform, 6 failed or cancelled, 7 waiting for a price difference. */
+  order_status: number | string
+  pay_status?: number | string
+  refund_status?: number | string
+  /** In lists it is the JSON text of the list. */
+  task_content: string | TaskFormItem[]
+  pay_price?: number | string
+  point_num?: number | string
+  point_price?: number | string
+  balance_price?: number | string
+  add_price?: number | string
+  add_remark?: string
+  total_order_price?: number | string
+  fail_reason?: string
+  sys_fail_reason?: string
+  created_at: string
+  jie_time?: string
+  complete_at?: string
+  /** What the worker gets in all. */
+  order_price?: number | string
+  success_content?: string
+  success_img?: string
+  success_phone?: string
+}
+
+/** An order of somebody in the worker's team, by which the worker earns too. */
+export interface TaskRebate {
+  order_no: string
+  trade_id: string
+  /** 2 is settled. */
+  status: number | string
+  nickname: string
+  total_order_price: number | string
+  credittype: string
+  settlement_price: number | string
+  second_type_name: string
+  settlement_time: string
+}
+
+export interface WorkerApply {
+  phone: string
+  realname: string
+  /** 1 male, 2 female. */
+  sex: number | string
+  id_card_front: string
+  id_card_back: string
+  address: string
+  id_number: string
+  union_area_id: number | string
+  area_name?: string
+  /** 0 under review, 1 approved, 2 refused. */
+  status?: number | string
+  refuse_reason?: string | null
+}
+
+export interface UnionArea { id: number | string, area_name: string }
+
+/** A kind of errand in the menu. */
+export interface TaskType {
+  id: number | string
+  name: string
+  /** What it is for, in a few words. */
+  remark?: string
+  /** 1 the operator's own form, 2 parcels, 3 deliver, 4 buy, 5 take-away. */
+  type: number | string
+}
+
 /** Errands: published by one user, done by another. */
 export const errandEndpoints = {
-  getTa_getArea: endpoint('/qn-union-task/api/worker-apply/get-area'),
+  getTa_getArea: endpoint<{ lists: UnionArea[] }>('/qn-union-task/api/worker-apply/get-area'),
   postTa_utWorkerApply: endpoint('/qn-union-task/api/worker-apply/worker-apply'),
-  getTa_utGetApply: endpoint('/qn-union-task/api/worker-apply/get-apply-detail'),
-  getTa_utTaskTypes: endpoint('/qn-union-task/api/task-type/task-types'),
-  getTa_utTaskTypesDe: endpoint('/qn-union-task/api/task-type/get-task-type'),
-  getTa_utTaskDefaultTypes: endpoint('/qn-union-task/api/task-type/get-default-type'),
-  getTa_utTaskDefaultTypesDe: endpoint('/qn-union-task/api/task-type/task-item-type'),
-  getTa_utWorkerTasks: endpoint('/qn-union-task/api/task-order/worker-tasks'),
-  getTa_utWorkerDetail: endpoint('/qn-union-task/api/task-order/worker-task-detail'),
+  getTa_utGetApply: endpoint<WorkerApply | null>('/qn-union-task/api/worker-apply/get-apply-detail'),
+  getTa_utTaskTypes: endpoint<TaskType[]>('/qn-union-task/api/task-type/task-types'),
+  getTa_utTaskTypesDe: endpoint<{ base_fee: number | string, task_cat_content: TaskFormItem[] }>('/qn-union-task/api/task-type/get-task-type'),
+  getTa_utTaskDefaultTypes: endpoint<TaskType[]>('/qn-union-task/api/task-type/get-default-type'),
+  getTa_utTaskDefaultTypesDe: endpoint<{ base_fee: number | string, types: { type: string, options: TaskOption[] }[] }>('/qn-union-task/api/task-type/task-item-type'),
+  getTa_utWorkerTasks: endpoint<{ orders: TaskOrder[] }>('/qn-union-task/api/task-order/worker-tasks'),
+  getTa_utWorkerDetail: endpoint<TaskOrder>('/qn-union-task/api/task-order/worker-task-detail'),
   getTa_utPlaceOrder: endpoint('/qn-union-task/api/task-order/place-order'),
-  getTa_utOrders: endpoint('/qn-union-task/api/task-order/orders'),
+  getTa_utOrders: endpoint<{ orders: TaskOrder[] }>('/qn-union-task/api/task-order/orders'),
   postTa_utCancelOrder: endpoint('/qn-union-task/api/task-order/cancel-order'),
   postTa_utComCancelOrder: endpoint('/qn-union-task/api/task-order/complete-cancel-order'),
-  getTa_utRebateList: endpoint('/qn-union-task/api/task-order/get-rebate-list'),
-  getTa_utopenProperty: endpoint('/qn-union-task/api/task-type/open-property'),
-  postTa_utApplyOrder: endpoint('/qn-union-task/api/task-order/apply-order'),
-  getTa_utSubmitInfo: endpoint('/qn-union-task/api/task-order/get-submit-info'),
+  getTa_utRebateList: endpoint<{ list: TaskRebate[] }>('/qn-union-task/api/task-order/get-rebate-list'),
+  getTa_utopenProperty: endpoint<{ open: number | string, cancel_message: string[] }>('/qn-union-task/api/task-type/open-property'),
+  postTa_utApplyOrder: endpoint<{ order_no: string }>('/qn-union-task/api/task-order/apply-order'),
+  getTa_utSubmitInfo: endpoint<{ total_order_price: number | string, coupon_price: number | string, point_price: number | string }>('/qn-union-task/api/task-order/get-submit-info'),
   postTa_utUsePoint: endpoint('/qn-union-task/api/task-order/use-point'),
   postTa_utHandlePay: endpoint('/qn-union-task/api/task-order/handle-pay'),
+  /** The publisher takes the work as done. */
   postTa_utCompleteOrder: endpoint('/qn-union-task/api/task-order/complete-order'),
   postTa_utTaskVoucher: endpoint('/qn-union-task/api/task-order/task-voucher'),
+  /** The publisher refuses the work; the platform has the last word. */
   postTa_utConfirmOrder: endpoint('/qn-union-task/api/task-order/confirm-order'),
   postTa_utAddPrice: endpoint('/qn-union-task/api/task-order/add-price'),
   postTa_utAddPricePay: endpoint('/qn-union-task/api/task-order/add-price-pay'),

@@ -1,0 +1,83 @@
+import type { TaskFormItem, TaskOrder } from '@/common/endpoints/errand'
+import { $http } from '@/common/http'
+import { computeNum } from '@/common/numbers'
+import { toRows } from '@/composables/usePagedList'
+import type { Payment } from '@/composables/usePayment'
+
+/** Who looks at an errand: the one who has published it, or the one who does it. */
+export type Side = 'publisher' | 'worker'
+
+interface Stand {
+  word: string
+  title: string
+  text: string
+}
+
+/** How an errand stands, as each side is told; the number is its `order_status`. */
+const stands: Record<Side, Record<string, Stand | undefined>> = {
+  publisher: {
+    0: { word: '待支付', title: '待支付', text: '您发布的任务等待支付～' },
+    1: { word: '待接单', title: '待接单', text: '任务已发布，等待临工接单～' },
+    2: { word: '待完成', title: '待完成', text: '临工已接单，等待临工完成～' },
+    3: { word: '待审核', title: '待审核', text: '临工已提交凭证，等待你的审核' },
+    4: { word: '已完成', title: '已完成', text: '临工完成了你发布的任务' },
+    5: { word: '审核失败', title: '审核失败', text: '您已审核失败，平台确认中...' },
+    6: { word: '失败/取消', title: '任务失败/取消', text: '临工未做好你的任务或者任务取消' },
+    7: { word: '待补差', title: '待补差', text: '临工发起补差申请，请您补差！' },
+  },
+  worker: {
+    2: { word: '已接单', title: '已接单', text: '已接单，记得做任务哟～' },
+    3: { word: '待审核', title: '发布人审核中', text: '您已提交凭证，等待发布人审核.' },
+    4: { word: '已完成', title: '已完成', text: '您完成了任务,佣金已发放' },
+    5: { word: '平台审核中', title: '平台审核中', text: '发布人审核失败,平台确认中' },
+    6: { word: '失败/取消', title: '任务失败/取消', text: '您未做好任务或者任务取消~' },
+    7: { word: '待补差', title: '待补差', text: '等待发布人补差中...' },
+  },
+}
+export const standOf = (side: Side, { order_status }: TaskOrder): Stand => stands[side][String(order_status)] ?? { word: '', title: '', text: '' }
+
+/** Drawings by the kind's name; the operator's own kinds share one. */
+const pictures: Record<string, string | undefined> = { 帮我买: 'buy', 帮我送: 'deliver', 取快递: 'parcel', 取外卖: 'takeaway' }
+export const pictureOf = (name = '') => `/static/errand/${pictures[name] ?? 'custom'}.svg`
+
+/** The filled-in form. Step tasks carry something else in its place. */
+export function contentOf({ task_content }: Pick<TaskOrder, 'task_content'>): TaskFormItem[] {
+  let content: unknown = task_content
+  try {
+    if (typeof content === 'string') content = JSON.parse(content)
+  }
+  catch {
+    return []
+  }
+  return (toRows(content) as TaskFormItem[]).filter(item => item.back_data && item.front_data)
+}
+
+/** The option that an entry was filled in with: the value is its place. */
+export function optionOf({ back_data, front_data: { param_value } }: TaskFormItem) {
+  return param_value === '' || param_value === undefined ? undefined : back_data.options?.[Number(param_value)]
+}
+
+/** What was filled in, in words. */
+export function valueOf(item: TaskFormItem) {
+  const { type, front_data } = item
+  if (type === 'select' || type === 'type') return optionOf(item)?.option_name ?? ''
+  if (type === 'select_kg' || type === 'select_type') return front_data.param_name ?? ''
+  const value = front_data.param_value
+  return typeof value === 'object' ? value.map(({ kgName }) => kgName).join('、') : String(value ?? '')
+}
+
+export const addressOf = ({ province, city, area, detail_address }: TaskFormItem['front_data']) => [province, city, area, detail_address].filter(Boolean).join('- ')
+
+/** What the worker gets besides the bounty. */
+export const commissionOf = ({ order_price = 0, balance_price = 0 }: TaskOrder) => computeNum('subtr', order_price, balance_price) ?? 0
+
+export const isPaid = async (order_no: string) => {
+  const answer = await $http.get('getTa_utWorkerDetail', { order_no }, { warning: false })
+  return answer?.code === 200 ? Number(answer.data.pay_status) === 1 : undefined
+}
+
+/** Pays for an errand. */
+export const errandPayment = (order_no: string, amount: number | string): Payment => ({
+  endpoint: 'postTa_utHandlePay', params: { order_no, pay_price: amount }, orderNo: order_no, amount, model: 'uniontask', afterMiniProgram: 'back',
+  settled: () => isPaid(order_no),
+})

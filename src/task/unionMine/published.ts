@@ -1,0 +1,28 @@
+import type { TaskOrder } from '@/common/endpoints/errand'
+import { showModal } from '@/common/feedback'
+import { send } from '@/common/send'
+
+/** What the publisher can do with an errand, by how it stands. */
+export interface Deeds {
+  cancel: () => unknown
+  pay: () => unknown
+  /** Looks at the work: 3 to accept it, 2 only to see it. */
+  voucher: (type: 2 | 3) => unknown
+  /** The worker has asked for more. */
+  difference: () => unknown
+}
+
+export function publisherActions({ order_status, pay_status, refund_status }: TaskOrder, { cancel, pay, voucher, difference }: Deeds, payMore = '补差') {
+  const status = Number(order_status)
+  if (status === 0) return [{ name: '取消订单', run: cancel }, { name: '立即付款', main: true, run: pay }]
+  if (status === 1) return [{ name: '取消任务', run: cancel }]
+  if (status === 3) return [{ name: '审核', main: true, run: () => voucher(3) }]
+  if (status === 7) return [{ name: payMore, main: true, run: difference }]
+  const isOver = [4, 5, 6].includes(status) && Number(pay_status) === 1 && Number(refund_status ?? 0) === 0
+  return isOver ? [{ name: '查看凭证', run: () => voucher(2) }] : []
+}
+
+/** Takes an errand back that nobody has begun; answers whether it is. */
+export async function cancelErrand({ order_no }: TaskOrder) {
+  return await showModal({ title: '', content: '您确定要取消订单或发布吗?', cancelText: '再想想' }) && Boolean(await send('postTa_utCancelOrder', { order_no }))
+}

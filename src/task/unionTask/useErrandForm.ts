@@ -1,0 +1,189 @@
+import { computed, reactive, ref } from 'vue'
+import { isFine } from '@/common/checks'
+import type { TaskFormItem, TaskOption } from '@/common/endpoints/errand'
+import { showLoad, showToast } from '@/common/feedback'
+import { $http, reasonOf } from '@/common/http'
+import { jumpLoginTo, jumpTo } from '@/common/navigate'
+import { onLoad } from '@/common/page'
+import { keepPosition } from '@/common/place'
+import { chooseLocation } from '@/common/platform/mapChooser'
+import { route } from '@/common/route'
+import { isLogin } from '@/common/user'
+import { useHandBack } from '@/composables/useHandOver'
+import { toRows } from '@/composables/usePagedList'
+import { takePicture } from '@/composables/usePictures'
+import { useSubmit } from '@/composables/useSubmit'
+import { contentOf } from '../errands'
+import type { ErrandType } from './errandRules'
+import { emptyPickup, formOf, missingIn, missingInPickup, pickupsOf, totalOf } from './errandRules'
+import { taskTime } from './taskTimes'
+
+const notConfigured = '商家还未配置物品类型和重量参数'
+const expiryHours = ['1', '2', '3', '5', '12', '24']
+
+/** An errand that is being published. `ErrandPage` draws what all kinds have, `ErrandEntry` one entry of the form. */
+export function useErrandForm(type: ErrandType) {
+  const id = ref('')
+  const infoTask = ref<TaskFormItem[]>(formOf[type]())
+  const base_fee = ref<number | string>(0)
+  /** What can be chosen from: the weights and the types of goods. */
+  const choices = ref<Record<string, TaskOption[] | undefined>>({})
+  const state = ref<'loading' | 'ready' | 'failed'>('loading')
+
+  const address = reactive({ addressName: '', lat: '' as number | string, lng: '' as number | string })
+  const openProperty = ref<boolean>()
+  const plot = reactive({ plot_id: '' as number | string, plot_name: '', plot_address: '' })
+  const area = reactive({ id: '' as number | string, area_name: '' })
+
+  async function getData() {
+    state.value = 'loading'
+    if (type === 1) {
+      const answer = await $http.get('getTa_utTaskTypesDe', { id: id.value })
+      if (answer?.code === 200) {
+        base_fee.value = answer.data?.base_fee ?? 0
+        infoTask.value = contentOf({ task_content: answer.data?.task_cat_content ?? [] })
+        // A stepper begins at one.
+        for (const { type: kind, front_data } of infoTask.value) if (kind === 'step') front_data.param_value ||= 1
+      }
+      state.value = answer?.code === 200 ? 'ready' : 'failed'
+      return
+    }
+    const answer = await $http.get('getTa_utTaskDefaultTypesDe', { id: id.value })
+    state.value = answer?.code === 200 ? 'ready' : 'failed'
+    if (answer?.code !== 200) return
+    const types = toRows(answer.data?.types) as { type: string, options: TaskOption[] }[]
+    base_fee.value = answer.data?.base_fee ?? 0
+    choices.value = Object.fromEntries(['select_kg', 'select_type'].map(kind => [kind, toRows(types.find(one => one.type === kind)?.options) as TaskOption[]]))
+    if (!types.length) showToast(notConfigured)
+  }
+
+  async function getOpenProperty() {
+    const answer = await $http.get('getTa_utopenProperty')
+    if (answer?.code === 200) openProperty.value = Number(answer.data.open) === 1
+  }
+
+  onLoad((query) => {
+    id.value = query.id ?? ''
+    void getData()
+    void getOpenProperty()
+  })
+
+  const pickPlot = useHandBack('okCommunity', ({ plot_id, plot_name, plot_address }) => Object.assign(plot, { plot_id, plot_name, plot_address }))
+  const chooseCommunity = () => pickPlot('/property/estate/community?type=2')
+
+  const pickArea = useHandBack('chooseUTHouse', chosen => Object.assign(area, chosen))
+  const chooseCommunityTwo = () => pickArea('/task/unionTask/community')
+
+  /** Where the errand is, or with a target where one of its entries or things leads. */
+  async function chooseSendAddress(target?: (place: { name: string, lat: number, lng: number }) => void) {
+    const place = await chooseLocation()
+    if (!place) {
+      showToast('取消选择或定位失败')
+      return
+    }
+    const { name, latitude: lat, longitude: lng } = place
+    keepPosition(place)
+    if (target) target({ name, lat, lng })
+    else Object.assign(address, { addressName: name, lat, lng })
+  }
+
+  const addressIndex = ref(-1)
+  const pickAddress = useHandBack('addressData', ({ province, city, area, address: detail_address, name, mobile }) => {
+    const entry = infoTask.value[addressIndex.value] ?? infoTask.value.find(one => one.type === 'address')
+    if (!entry) return
+    Object.assign(entry.front_data, { province: province?.name, city: city?.name, area: area?.name, detail_address }, type !== 1 && { name, mobile })
+  })
+  function chooseAddress(index: number) {
+    addressIndex.value = index
+    if (isLogin()) pickAddress('/express/address/index?type=3')
+    else jumpLoginTo('')
+  }
+
+  const { submit: changeImg } = useSubmit(async (index: number) => {
+    const url = await takePicture()
+    if (url) infoTask.value[index].front_data.param_value = url
+  })
+
+  /** The sheet that is open, and the entry that it is for; `child` is a thing to be picked up. */
+  const sheet = reactive({ timeShow: false, typeShow: false, index: -1, child: -1 })
+  const entry = computed(() => infoTask.value[sheet.index] as TaskFormItem | undefined)
+
+  const typeList = computed((): TaskOption[] => {
+    const { type: kind, back_data } = entry.value ?? { type: '' }
+    if (kind === 'end_time') return expiryHours.map(hours => ({ option_name: `${hours}小时` }))
+    if (kind === 'select') return back_data?.options ?? []
+    return choices.value[kind === 'child' ? 'select_kg' : kind] ?? []
+  })
+
+  function showTime(index: number) {
+    Object.assign(sheet, { index, timeShow: true })
+  }
+
+  function selectTime(picked: string[]) {
+    const time = taskTime(picked)
+    if (!time) showToast('时间需延后当前时间1小时')
+    else if (entry.value) entry.value.front_data.param_value = time
+  }
+
+  async function chooseSelect(index: number, child = -1) {
+    Object.assign(sheet, { index, child })
+    if (!typeList.value.length && state.value === 'failed') await getData()
+    if (typeList.value.length) sheet.typeShow = true
+    else if (state.value === 'ready') showToast(notConfigured)
+  }
+
+  /** A choice takes the place of the former one, with its price. */
+  function selectType(at = 0) {
+    const { option_name, option_price = 0, option_index = at } = typeList.value[at]
+    if (!entry.value) return
+    const { type: kind, front_data } = entry.value
+    if (kind === 'end_time') front_data.param_value = expiryHours[at]
+    else if (kind === 'select') front_data.param_value = option_index
+    else if (kind === 'select_type') front_data.param_name = option_name
+    else if (kind === 'select_kg') Object.assign(front_data, { param_value: option_price, param_name: option_name })
+    else Object.assign(pickupsOf(entry.value)[sheet.child], { kgName: option_name, price: option_price })
+  }
+
+  const totalPrice = computed(() => totalOf(type, base_fee.value, infoTask.value))
+
+  const toPay = (orderNo: string) => jumpTo(route('/task/unionTask/confirmOrder', { orderNo }))
+
+  async function postForm() {
+    const task_content = infoTask.value
+    showLoad()
+    const answer = await $http.post('postTa_utApplyOrder', {
+      task_content, type, ...type === 1 && { task_type_id: id.value }, lat: address.lat, lng: address.lng, address: address.addressName, union_area_id: area.id,
+      ...openProperty.value && { plot_id: plot.plot_id },
+    }, { warning: 'network' })
+    if (answer?.code === 200) {
+      toPay(answer.data.order_no)
+      return
+    }
+    if (answer) {
+      showToast(reasonOf(answer))
+      return
+    }
+    // The answer was lost: the errand may have been placed, and a second one would be paid for as well.
+    const orders = await $http.post('getTa_utOrders', { page: 1, page_size: 10, type: 1, status: 0 }, { warning: false, read: true })
+    const placed = orders?.code === 200 && orders.data.orders.find(order => order.task_content === JSON.stringify(task_content))
+    if (placed) toPay(placed.order_no)
+  }
+
+  const { submit: checkForm } = useSubmit(async () => {
+    if (!isFine(!address.addressName && '请选择任务位置')) return
+    if (openProperty.value === undefined) await getOpenProperty()
+    const problems = infoTask.value.map(item => missingIn(item, type))
+    const things = infoTask.value.filter(item => item.type === 'child').flatMap(pickupsOf).map(missingInPickup)
+    if (isFine(openProperty.value === true && !plot.plot_id && '请关联小区', ...things, ...problems)) await postForm()
+  })
+
+  return reactive({
+    setSheet: (part: Partial<typeof sheet>) => Object.assign(sheet, part),
+    type, infoTask, state, address, openProperty, plot, area, sheet, typeList, totalPrice,
+    getData, chooseCommunity, chooseCommunityTwo, chooseSendAddress, chooseAddress, changeImg, showTime, selectTime, chooseSelect, selectType, checkForm,
+    addWp: (item: TaskFormItem) => void pickupsOf(item).push(emptyPickup()),
+    delWp: (item: TaskFormItem, at: number) => void pickupsOf(item).splice(at, 1),
+  })
+}
+
+export type ErrandForm = ReturnType<typeof useErrandForm>

@@ -1,0 +1,38 @@
+import { ref } from 'vue'
+import type { TaskOrder } from '@/common/endpoints/errand'
+import { hideLoad, showLoad } from '@/common/feedback'
+import { $http } from '@/common/http'
+import { useSubmit } from '@/composables/useSubmit'
+
+/** How a grab has ended: it is the user's, he is no worker yet, or somebody was quicker. */
+export type Grabbed = 'okqd' | 'bslg' | 'failqd'
+
+/** Takes an errand: `<GrabResult v-model="outcome" :word="word" />` tells how that went. `then` is called when it is the user's. */
+export function useGrab(then: (order: TaskOrder) => void) {
+  const outcome = ref<Grabbed>()
+  /** What the server says to it. */
+  const word = ref('')
+
+  /** Whether the errand stands among the user's own. */
+  async function isMine(order_no: string) {
+    const answer = await $http.post('getTa_utOrders', { page: 1, page_size: 10, type: 2, status: 2 }, { warning: false, read: true })
+    return answer?.code === 200 && answer.data.orders.some(order => order.order_no === order_no)
+  }
+
+  const { submit: receiptConfirm } = useSubmit(async (order: TaskOrder) => {
+    const { order_no } = order
+    showLoad()
+    const answer = await $http.post('getTa_utPlaceOrder', { order_no }, { warning: 'network' })
+    hideLoad()
+    word.value = answer?.msg ?? ''
+    if (answer?.code === 200 || (!answer && await isMine(order_no))) {
+      outcome.value = 'okqd'
+      then(order)
+    }
+    else if (answer) {
+      outcome.value = answer.code === 1 ? 'bslg' : 'failqd'
+    }
+  })
+
+  return { outcome, word, receiptConfirm }
+}
