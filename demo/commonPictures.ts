@@ -38,7 +38,9 @@ const pictures: Partial<Record<CommonImage, () => string>> = {
   sign_success_bg: fade(590, 720, '#ffd9e2', confetti),
   receive_success: scene(['money-bag', 100, 50, 200], ['party-popper', 10, 160, 120], ['coin', 280, 180, 100]),
   error_success: scene(['tear-off-calendar', 100, 60, 200], ['hourglass-not-done', 260, 170, 110]),
-  sign_bg: fade(750, 460, '#ff4d7d', put([['tear-off-calendar', 500, 130, 200], ['coin', 430, 270, 100], ['sparkles', 660, 90, 70]]), '#ff9db5'),
+  sign_bg: svg(750, 580, '<defs><linearGradient id="red"><stop stop-color="#FF5C7F"/><stop offset=".75" stop-color="#FC004C"/></linearGradient><linearGradient id="fade" x2="0" y2="1"><stop offset=".36" stop-color="#F5F6F8" stop-opacity="0"/><stop offset=".97" stop-color="#F5F6F8"/></linearGradient></defs>'
+    + '<rect width="750" height="580" fill="url(#red)"/><g fill="#fff" opacity=".09"><circle cx="434" cy="162" r="120"/><circle cx="434" cy="162" r="192"/></g><rect width="750" height="580" fill="url(#fade)"/>'
+    + `<g transform="rotate(-14 444 164)">${put([['coin', 380, 100, 128]])}</g><g transform="rotate(18 512 200)">${put([['coin', 474, 162, 76]])}</g><g transform="rotate(24 484 74)">${put([['coin', 458, 50, 50]])}</g>`),
   cd_jf: scene(['coin', 120, 70, 170], ['coin', 40, 170, 110], ['coin', 260, 160, 120]),
   card_tab_icon_two: svg(60, 16, '<path d="M4 4q26 14 52 0" fill="none" stroke="#fc004c" stroke-width="6" stroke-linecap="round"/>'),
   point_bz_bg: fade(640, 400, '#ffd3df', put([['coin', 470, 40, 130], ['coin', 400, 110, 80], ['wrapped-gift', 520, 130, 90]])),

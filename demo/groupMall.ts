@@ -1,7 +1,6 @@
 import type { OrderQuote, PlacedOrder } from '@/common/endpoints/mallOrder'
 import { findGoods } from './catalogue'
-import { greenPass, spendPasses } from './greenPass'
-import { soon } from './later'
+import { demandPasses, enterDraw } from './greenPass'
 import type { DemoOrder } from './mallOrders'
 import { findOrder, mallOrders, seller } from './mallOrders'
 import { openMall } from './malls'
@@ -12,8 +11,6 @@ import { book } from './orderBook'
 import type { Line } from './quotes'
 import { offer } from './quotes'
 import { level } from './skus'
-import type { State } from './state'
-import { earn } from './wallet'
 
 /** The mall's order type for it; such orders stand in a list of their own. */
 export const drawType = 16
@@ -30,7 +27,7 @@ export const drawGoods = openMall({
   ],
 })
 
-export const draws = drawGoods.map(({ id }, at) => ({ id: 301 + at, goods_id: id, activity_name: ['周末出行团', '光影记忆团', '山野骑行团'][at], hours: 6 + at * 20 }))
+export const draws = drawGoods.map((goods, at) => ({ id: 301 + at, goods, goods_id: goods.id, activity_name: ['周末出行团', '光影记忆团', '山野骑行团'][at], hours: 6 + at * 20 }))
 
 const passesOf = (goodsId: number | string) => Number(findGoods(goodsId)?.more?.green_pass ?? 0)
 
@@ -65,23 +62,13 @@ function takePart(order: DemoOrder, activity_id: number, activity_name: string) 
   Object.assign(order, { activity_id, activity_name, green_pass, check_award: 0 })
 }
 
-/** Who hasn't won gets everything back. */
-function decide(state: State, order: DemoOrder, hasWon: boolean) {
-  order.check_award = hasWon ? 1 : 2
-  if (hasWon) return
-  greenPass(state).held += Number(order.green_pass)
-  earn(state, 'credit2', order.goods.pay_price, '团购未中奖退款', 'refund')
-}
-
 /** Pays orders of the mall. Those in a draw cost green passes too, and soon after it is drawn. */
 export function payOrders(call: UserCall) {
   const { state, text } = call
   const entry = mallOrders(state).find(({ trade_id, activity_name, order_status }) => trade_id === text('order_no') && activity_name && order_status === 1)
   if (!entry) return book.pay(call)
-  const passes = Number(entry.green_pass)
-  if (passes > greenPass(state).held) throw refuse('通行证不足')
+  demandPasses(state, entry.green_pass)
   const answer = book.pay(call)
-  spendPasses(state, passes)
-  soon(state, 8, hasWon => decide(state, entry, hasWon))
+  enterDraw(state, entry, entry.goods.pay_price)
   return answer
 }

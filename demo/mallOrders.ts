@@ -28,6 +28,8 @@ export interface Ware {
   spec_param: MallOrderGoods['spec_param']
   price: number
   pay_points?: number
+  /** Green passes on top, where it is sold in a draw. */
+  green_pass_unit?: number | string
   /** 1: nothing is sent. */
   is_virtual?: number
   number: number
@@ -88,6 +90,7 @@ export function wareOf(skuId: number | string, number = 1, price?: number): Ware
     spec_param: specParam(article.sku),
     price: price ?? unitPrice(article.sku),
     pay_points: article.sku.points,
+    green_pass_unit: article.goods.more?.green_pass,
     is_virtual: article.goods.is_virtual ?? 0,
     number,
     seller: shopOf(article.goods),
@@ -216,6 +219,15 @@ const told: Told[] = [
     rest: { name: '', mobile: '', province: '' },
   },
   { status: 5, hoursAgo: 400, order_type: 17, skus: [[60201, 2]] },
+
+  // In a draw
+  { status: 2, hoursAgo: 50, order_type: 16, skus: [[640101]], rest: { activity_name: '周末出行团', check_award: 1, green_pass: 10 } },
+  { status: 2, hoursAgo: 210, order_type: 16, skus: [[640201, 2]], rest: { activity_name: '光影记忆团', check_award: 2, green_pass: 40 } },
+  { status: 5, hoursAgo: 380, order_type: 16, skus: [[640301]], rest: { activity_name: '山野骑行团', check_award: 1, green_pass: 30 } },
+
+  // With a membership
+  { status: 3, hoursAgo: 28, order_type: 102, skus: [[650301]] },
+  { status: 5, hoursAgo: 900, order_type: 102, skus: [[650401]] },
 ]
 
 const isGoods = (ware: Ware | undefined): ware is Ware => ware !== undefined

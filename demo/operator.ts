@@ -37,7 +37,7 @@ type Table<Given> = { [Name in EndpointName]?: (call: Given) => Answer<DataOf<Na
 type Paths<Given> = Record<string, (call: Given) => Answer<unknown>>
 
 export class Handlers {
-  constructor(readonly table: Record<string, (call: UserCall) => unknown>, readonly forUsers: boolean) {}
+  constructor(readonly table: Record<string, (call: UserCall) => unknown>, readonly forUsers: boolean, readonly isOpen = false) {}
 }
 
 /** Answers for everyone. A file in `handlers/` exports one or more of these tables. */
@@ -45,6 +45,9 @@ export const handlers = (table: Table<Call>, paths: Paths<Call> = {}) => new Han
 
 /** Answers for logged-in users; a guest is sent to the login page. */
 export const userHandlers = (table: Table<UserCall>, paths: Paths<UserCall> = {}) => new Handlers({ ...table, ...paths }, true)
+
+/** Answers whoever comes by a shared link: his requests carry neither a signature nor a session. */
+export const openHandlers = (table: Table<Call>) => new Handlers({ ...table }, false, true)
 
 /** An answer that is more than its `data`. */
 class Reply<Data> {
@@ -105,6 +108,7 @@ async function readParams(request: Request) {
     return params
   }
   const body = await request.text()
+  if (type.startsWith('application/x-www-form-urlencoded')) return { ...params, ...Object.fromEntries(new URLSearchParams(body)) }
   return { ...params, ...body ? JSON.parse(body) as object : {} }
 }
 
@@ -129,13 +133,13 @@ const pause = (ms: number) => new Promise(done => setTimeout(done, ms))
 
 /** Answers the server API from the tables of handlers. */
 export function createOperator(groups: Handlers[]) {
-  const handlerOf = new Map<string, { run: (call: UserCall) => unknown, forUsers: boolean }>()
+  const handlerOf = new Map<string, { run: (call: UserCall) => unknown, forUsers: boolean, isOpen: boolean }>()
   /** Of two answers to one request the later would win in silence. */
   const clashes: string[] = []
-  for (const { table, forUsers } of groups) {
+  for (const { table, forUsers, isOpen } of groups) {
     for (const [name, run] of Object.entries(table)) {
       if (handlerOf.has(name)) clashes.push(`${name} has two handlers`)
-      handlerOf.set(name, { run, forUsers })
+      handlerOf.set(name, { run, forUsers, isOpen })
     }
   }
 
@@ -152,9 +156,10 @@ export function createOperator(groups: Handlers[]) {
   async function handle(request: Request, state: State) {
     const path = new URL(request.url).pathname
     const name = nameOf.get(path) ?? path
-    if (!isSigned(request)) throw new Refusal(403, '签名不正确')
+    const handler = handlerOf.get(name)
+    if (!handler?.isOpen && !isSigned(request)) throw new Refusal(403, '签名不正确')
 
-    const session = sessionOf(request, name, state)
+    const session = handler?.isOpen ? { sid: '', state, loggedIn: false } : sessionOf(request, name, state)
     catchUp(session.state)
     const fault = takeFault(session.state, name, path)
     if (fault?.mode === 'drop') return Response.error()
@@ -163,7 +168,6 @@ export function createOperator(groups: Handlers[]) {
       throw refuse(fault.msg ?? '演示服务拒绝了请求', fault.errCode ? { errCode: fault.errCode } : undefined, fault.code)
     }
 
-    const handler = handlerOf.get(name)
     if (!handler) {
       if (!missing.has(name)) console.warn(`[demo] no handler for ${name}`)
       missing.add(name)

@@ -88,7 +88,7 @@ function drawShop(name: string) {
     + put(name, 270, 390, 260) + stripes)
 }
 
-function drawBanner(query: URLSearchParams) {
+export function drawBanner(query: URLSearchParams) {
   const ratio = Math.min(Math.max(Number(query.get('ratio')) || 2.86, 0.4), 8)
   const width = 1100
   const height = Math.round(width / ratio)

@@ -138,7 +138,7 @@ export function quote(state: State, lines: Line[], couponIds: number[], addressI
     payId,
     goods_type: 1,
     preferential_type: 0,
-    is_renzhong_goods: 0,
+    is_renzhong_goods: wares.some(ware => Number(goodsOf(ware).more?.is_renzhong_goods)) ? 1 : 0,
     is_open_deduce: deduction ? 1 : 0,
     deduce: { points: deduction, deduce_value: `使用${deduction}积分抵扣`, deduce_price: toText(deduction) },
     params: { total_money: toText(price - saving), total_deduce_money: toText(price - saving - deduction) },
@@ -199,7 +199,7 @@ export function place({ state, params, text, number }: UserCall, payId = text('p
     deduction: deductions[at],
     points: deductions[at],
     address,
-    rest: { remarks: noteFor(plan.goods[0].seller), ...rest },
+    rest: { remarks: noteFor(plan.goods[0].seller), ...number('manage_type') && { is_renzhong: 1, manage_type: number('manage_type') }, ...rest },
   })))
 
   const spent = bargain.shops.flatMap(({ coupons = [] }) => coupons)

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import type { FootprintItem } from '@/common/endpoints/mall'
 import type { Goods } from '../catalogue'
-import { catalogue, findGoods, goodsOf } from '../catalogue'
+import { catalogue, elsewhere, findGoods, goodsOf } from '../catalogue'
 import { counts, offers, receiveCoupon, timesReceived } from '../coupons'
 import { detailOf } from '../goodsDetail'
 import { findMallShop, followed, mallShops } from '../mallShops'
@@ -57,6 +57,11 @@ function dayName(time: number) {
   return ['今天', '昨天'][days] ?? dayjs(time).format('M月D日')
 }
 
+/** The mall's own goods; with a `goods_type` those of a scheme. */
+const listed = ({ number }: Call) => number('goods_type') > 1
+  ? elsewhere.filter(({ goods_type }) => goods_type === number('goods_type'))
+  : goodsOf(number('categoryId'))
+
 function shopDetail(call: Call) {
   const goods = goodsAsked(call)
   const { state, user } = call
@@ -74,13 +79,14 @@ function shopDetail(call: Call) {
 const skusAsked = (call: Call) => ({ list: skusOf(goodsAsked(call).id) })
 
 export const mall = handlers({
-  postSh_goodsList: ({ state, number, text, page }) => {
+  postSh_goodsList: (call) => {
+    const { state, text, page } = call
     const order = orders[text('field')] ?? (({ id }: Goods) => -id)
     const direction = text('type') === 'asc' ? 1 : -1
     const words = text('keyWord').trim()
     keepSearch(state, words)
-    const goods = goodsOf(number('categoryId')).filter(({ title }) => title.includes(words))
-    return { list: page(goods.sort((one, other) => direction * (order(one) - order(other)))) }
+    const goods = listed(call).filter(({ title }) => title.includes(words))
+    return { list: page(goods.sort((one, other) => direction * (order(one) - order(other)))).map(goods => ({ ...goods, ...goods.more })) }
   },
 
   postSh_shopDetail: shopDetail,

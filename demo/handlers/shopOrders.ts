@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import dayjs from 'dayjs'
 import type { LocalShopOrderDetail, LocalShopQuote, TeamOrder, Voucher, VoucherCode } from '@/common/endpoints/localShop'
+import { demandPasses, enterDraw } from '../greenPass'
 import { cents } from '../numbers'
 import type { UserCall } from '../operator'
 import { refuse, reply, slice, userHandlers } from '../operator'
@@ -80,6 +81,9 @@ const told: Told[] = [
   [1201, 1, 3, 110],
   [1301, 1, 4, 900],
   [1401, 5, 5, 400, { refund_status: 1 }],
+  // In draws.
+  [302, 1, 2, 1000, { activity_id: 401, activity_name: '周末拼团', check_award: 1, green_pass: 2 }],
+  [801, 1, 2, 1010, { activity_id: 402, activity_name: '周末拼团', check_award: 2, green_pass: 2 }],
 ]
 
 const home = { name: '林小满', mobile: '13800000000', province: '浙江省', city: '杭州市', area: '滨江区', address: '江南大道88号3幢1201' }
@@ -200,6 +204,7 @@ function payOrder(call: UserCall) {
   const { state, number } = call
   const order = orderOf(call)
   if (Number(order.order_status) !== 1) throw refuse('订单已支付')
+  if (order.activity_id) demandPasses(state, order.green_pass)
   if (number('is_cross_pay') && !Number(order.is_cross_pay)) {
     const part = Math.min(cents(Number(order.pay_price) * balancePart), Number(credits(state).credit2))
     spend(state, 'credit2', part, '本地生活组合支付')
@@ -209,7 +214,10 @@ function payOrder(call: UserCall) {
     amount: cents(Number(order.pay_price) - Number(order.pay_credit2)),
     points: Number(order.pay_point_price) + Number(order.point_price),
     what: '本地生活',
-    paid: () => Object.assign(order, { order_status: 2, pay_type: number('pay_type'), pay_time: timeText(), invalid_time: inAMonth(), codes: issueCodes(order) }),
+    paid: () => {
+      Object.assign(order, { order_status: 2, pay_type: number('pay_type'), pay_time: timeText(), invalid_time: inAMonth(), codes: issueCodes(order) })
+      if (order.activity_id) enterDraw(state, order, order.pay_price)
+    },
   })
 }
 

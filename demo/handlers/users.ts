@@ -1,5 +1,6 @@
 import { userHandlers } from '../operator'
 import { me, passwords } from '../people'
+import { goodsPicture } from '../pictures'
 import type { State } from '../state'
 import { credits, total } from '../wallet'
 
@@ -41,5 +42,5 @@ export const users = userHandlers({
   },
 }, {
   // The app's uploads go to this path, not to a named endpoint.
-  '/user/site/file': ({ params }) => ({ url: params.file ?? params.qr_image }),
+  '/user/site/file': ({ params, text }) => ({ url: params.file ?? params.qr_image, ...text('type') === 'video' && { cover: goodsPicture('film-frames') } }),
 })

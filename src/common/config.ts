@@ -20,6 +20,13 @@ export const $config = {
   /** Ids of the native plugins that a phone build carries: Taobao's and the one for short dramas; empty: it has none. */
   baichuanPlugin: env.VITE_BAICHUAN_PLUGIN ?? '',
   dramaPlugin: env.VITE_DRAMA_PLUGIN ?? '',
+  /** The WeChat mini program in which the takeout platform's shops are, by its original id ("gh_…"). */
+  takeoutMiniProgram: env.VITE_TAKEOUT_MINI_PROGRAM ?? '',
+  /** The film that shows how likes and follows are done; empty: there is none. */
+  likesFilm: env.VITE_LIKES_FILM ?? '',
+  /** Pictures of the lucky wheel: the page's head, and the heading of a win. */
+  wheelBanner: env.VITE_WHEEL_BANNER ?? '/demo/img-service/wheel/wheel_banner.png',
+  wheelWinTitle: env.VITE_WHEEL_WIN_TITLE ?? '/demo/img-service/wheel/wheel_win.png',
   /** The device id sent to the feed of recommended affiliate goods: 16 hexadecimal digits. */
   feedDevice: env.VITE_FEED_DEVICE ?? '0000000000000000',
 } as const

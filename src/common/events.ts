@@ -10,12 +10,22 @@ export interface AppEvents {
   changeSum: 1 | 2 | 3
   /** Vouchers were turned into balance. */
   getTransfer: undefined
+  /** Green passes were exchanged, offered for sale or given away. */
+  changeGreenPass: undefined
+  /** Points were turned into contribution value. */
+  changeContribute: undefined
   /** The number of a mall order that is no more. */
   orderDeleted: string
   /** The home is in front and its session is a new one: it loads its template again. */
   refreshHome: undefined
   /** Somebody of the home services' staff has ended his work at an order. */
   'app-staff': undefined
+  /** The merchant of a local shop has asked for his takings. */
+  changeO2oAdmin: undefined
+  /** Likes and follows: 1 another account was chosen and stored, 2 the one that had the task was unbound. */
+  tiktokOk: 1 | 2
+  /** A post of the circle was published or changed. */
+  mapUserRelease: undefined
   /** The network has come back. */
   online: undefined
 }

@@ -1,7 +1,11 @@
 import type { BankAccount } from './endpoints/address'
+import type { UnionArea } from './endpoints/errand'
 import type { CarrierQuote } from './endpoints/express'
+import type { ReceiveConditions } from './endpoints/map'
+import type { Contributor } from './endpoints/memberScheme'
 import type { MovieOrder, Seat, ShowingPick } from './endpoints/movie'
 import type { Carport, CarFeeOrder, Estate, House, Notice } from './endpoints/property'
+import type { TableCartLine } from './endpoints/tableOrder'
 import type { PickupPerson, PickupPoint, TeamBuyLine, TeamBuyOrderGoods } from './endpoints/teamBuy'
 import type { Address, CountryEntry } from './records'
 
@@ -22,6 +26,8 @@ export interface HandOvers {
   chooseHouse: Omit<Estate, 'id'> & { plot_id: number | string, plot_estate: string }
   /** The estate that was searched for. */
   okCommunity: { plot_id: number | string, plot_name: string, plot_address: string }
+  /** The area that an errand, or who does errands, belongs to. */
+  chooseUTHouse: UnionArea
   /** The estate whose parking spaces are looked through, then the space. */
   carParam: { plot_name: string }
   chooseCar: { plot_id: number | string, plot_name: string, carport_id: number | string, carport_num: string }
@@ -48,6 +54,8 @@ export interface HandOvers {
   /** The showing whose seats are chosen, then what was chosen there, with the price of one seat by the way the tickets are issued. */
   sendPrams: ShowingPick
   chosenSeats: { fatherFilm: ShowingPick, seat: Seat[], tehuiPrice: number | string, miaoPrice: number | string }
+  /** A set that was put together out of a table's menu. */
+  chooseScanGoods: TableCartLine
   /** The order whose pick-up codes are shown. */
   getTicketInfo: MovieOrder
   /** Who takes part in a trip: the travellers' ids. Their papers stay with the server. */
@@ -59,6 +67,15 @@ export interface HandOvers {
   pickList: PickupPerson
   /** The order line whose refund is asked for or looked at. */
   sendPramsPickup: TeamBuyOrderGoods
+  /** The address of a goods at Suning or Douyin, for the page that shares it. */
+  snLink: { goods_link: string }
+  dyLink: { goods_link: string }
+  /** Who may open a red envelope. */
+  updateData: ReceiveConditions
+  /** What an earlier envelope told: `type` 1 pictures, their addresses joined by commas; 2 a video. */
+  updateInfo: { title: string, type: number, imgs: string }
+  /** Who stands on somebody's contribution positions. */
+  contributors: Contributor[]
   /** What a supplier sells: the category, and a kind in it. */
   okCate: { id: number, cid: number, title: string }
 }

@@ -111,22 +111,30 @@ export async function askCredit(credit: Credit) {
   return answer?.code === 200 ? answer.data?.[credit] : undefined
 }
 
+/** The pages with the records of each credit. */
+const records: Record<Credit, string> = { credit1: '/pages/fund/integral', credit2: '/pages/fund/balance', credit3: '/pages/fund/commission' }
+
+/** Something else that the user has amounts of: how to ask for what is left, and the page that tells. */
+export interface Account {
+  ask: () => Promise<number | string | undefined>
+  records: string
+}
+
+const accountOf = (credit: Credit | Account): Account => typeof credit === 'string' ? { ask: () => askCredit(credit), records: records[credit] } : credit
+
 /**
  * Whether a credit has gone down by exactly the amount; `undefined` where that can't be said. After a lost answer the server
  * may still be at it: `ms` gives it time.
  */
-export async function isSpent(credit: Credit, before: number | string | undefined, amount: number | string | undefined, ms = 1000) {
+export async function isSpent(credit: Credit | Account, before: number | string | undefined, amount: number | string | undefined, ms = 1000) {
   await wait(ms)
   showLoad('正在确认结果')
-  const now = await askCredit(credit)
+  const now = await accountOf(credit).ask()
   if (now === undefined || before === undefined || !Number(amount)) return undefined
   const spent = computeNum('subtr', before, now)
   if (spent === 0) return false
   return spent === Number(amount) ? true : undefined
 }
-
-/** The pages with the records of each credit. */
-const records: Record<Credit, string> = { credit1: '/pages/fund/integral', credit2: '/pages/fund/balance', credit3: '/pages/fund/commission' }
 
 /**
  * Sends an amount of a credit away: a transfer, a withdrawal, an exchange. Gives the server's answer, or 'done' when that
@@ -135,17 +143,18 @@ const records: Record<Credit, string> = { credit1: '/pages/fund/integral', credi
 export async function moveCredit<Name extends EndpointName>(
   name: Name,
   params: Record<string, unknown>,
-  { credit, amount }: { credit: Credit, amount: number | string },
+  { credit, amount }: { credit: Credit | Account, amount: number | string },
 ): Promise<Envelope<DataOf<Name>> | 'done' | undefined> {
-  const before = await askCredit(credit)
+  const { ask, records } = accountOf(credit)
+  const before = await ask()
   showLoad()
-  beginWrite(records[credit])
+  beginWrite(records)
   const answer = await $http.post(name, params, { warning: 'network' })
   endWrite()
   // Without a login the client is on its way to one.
   if (answer || !isLogin()) return answer
   const isDone = await isSpent(credit, before, amount)
-  if (isDone === undefined) await tellUnknown(records[credit])
+  if (isDone === undefined) await tellUnknown(records)
   else if (!isDone) showToast('网络状态不好，请重试')
   return isDone ? 'done' : undefined
 }

@@ -24,6 +24,10 @@ export const codePicture = (text: string) => `data:image/svg+xml,${encodeURIComp
 
 /** A picture as a canvas can draw it, with its size in pixels; nothing when it can't be had. */
 export function loadPicture(address: string) {
+  // #ifdef H5
+  // The platform looks for a path from the root beside the page once a second picture is drawn.
+  if (address.startsWith('/')) address = location.origin + address
+  // #endif
   return new Promise<Size & { file: string } | undefined>((resolve) => {
     uni.getImageInfo({
       src: address,

@@ -15,12 +15,15 @@ export interface UserInfo {
   province: string
   city: string
   area: string
-  user_level?: { name: string }
+  user_level?: { name: string, icon?: string }
   openid?: string
   bind_wechat: string
   bind_alipay: string
   alipay_account: string
   trading_password: boolean | number
+  /** Membership of the creators' programme: 2 never, 1 expired, 0 until the day that follows. */
+  check_expire?: number | string
+  annual_card_expire_at?: string
 }
 
 export interface PlatformDefaultConfig {
@@ -85,6 +88,9 @@ export interface OrderLine {
   number: number
   /** Empty when bought directly. */
   cart_id: number | string
+  /** The draw in which it is bought, and the green passes for each piece. */
+  aid?: number | string
+  green_pass?: number | string
 }
 
 export interface RegionNode {

@@ -1,5 +1,6 @@
 import type { ElemeRestaurant, MeituanRestaurant } from './endpoints/freeMeal'
 import type { ServiceBooking } from './endpoints/homeService'
+import type { LikingAccount } from './endpoints/likes'
 import type { Asked, HandedOver } from './handOvers'
 import type { Address, DeviceInfo, MiniPayConfig, OrderLine, PlatformDefaultConfig, UserInfo } from './records'
 
@@ -17,6 +18,8 @@ export interface StoreKeys {
   incode: string
   h5_incode: string
   wx_openId: string
+  /** By which WeChat knows who reads a shared envelope. */
+  openid: string
   /** The designed tab bar; "-1": the native one is used. */
   platformBar: Record<string, unknown> | string
   has_read_privacy: boolean
@@ -40,6 +43,8 @@ export interface StoreKeys {
   serviceGoods: ServiceBooking
   /** What home services were searched for. */
   serviceSearch: string[]
+  /** What goods of the supply chain were searched for. */
+  supplySearch: string[]
   huiWc: MiniPayConfig | ''
   /** An order or a payment on its way: the feature's word, or the page that will tell how it went. */
   unsettled: string
@@ -52,11 +57,26 @@ export interface StoreKeys {
   rechargeGasJson: { isp: number, charge_no: string, charge_name: string, province: string, city: string, address: string }
   /** The account that coins were bought for. */
   rechargeTel: string
-  tiktokTask: unknown
+  /** The account that likes and follows, and the task that it was given, as JSON text. */
+  tiktokInfo: LikingAccount
+  tiktokTask: string
+  /** 1 once the user has been told how these tasks are done. */
+  tiktokTips: 1
+  /** 1 once the user has been shown around: bounty tasks, free meals. */
+  brokerFalg: 1
+  bwcFlag: 1
   /** The restaurant whose free meal the user wants; `platform` 0 Meituan, 1 Ele.me, 2 Meituan's official channel. */
   bwcInfo: (MeituanRestaurant | ElemeRestaurant) & { platform: 0 | 1 | 2 }
+  /** A digest of the copied text that was last looked at for goods: it is offered once. */
+  clipboardSeen: string
+  /** The theme of the drama pages. */
+  shortPlayUIColor: 'white' | 'black'
+  /** What dramas were searched for, as the JSON text of a list. */
+  historyLog: string
   /** Vipshop's web page is about to open its app. */
   vphopen: number
+  /** By the shop's id: what was chosen at its tables, as the JSON text of a list. */
+  [cart: `${string}shopInfoGoods`]: string
 }
 
 export const store = {
@@ -79,5 +99,5 @@ export const store = {
 
 /** What must not outlive a user's session. */
 export function forgetUser() {
-  store.remove('userInfo', 'uSid', 'wx_openId', 'checkAddress', 'tiktokTask', 'rechargeTelJson', 'rechargeElecJson', 'rechargeGasJson', 'rechargeTel')
+  store.remove('userInfo', 'uSid', 'wx_openId', 'checkAddress', 'tiktokInfo', 'tiktokTask', 'rechargeTelJson', 'rechargeElecJson', 'rechargeGasJson', 'rechargeTel')
 }

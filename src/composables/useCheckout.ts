@@ -54,6 +54,8 @@ export interface CheckoutOptions<Quote extends EndpointName, Place extends Endpo
      * quote is sent once more, for one quote makes one order. Where nothing helps the user is shown the order list.
      */
     find?: () => Promise<Order | undefined>
+    /** No list shows orders that wait for their payment, and they cost nothing: after a lost answer the same is ordered once more. */
+    again?: boolean
   }
   /** The feature's word, as the payment has it, or the route of its order list: where an order is found whose buyer has left. */
   model: string | (() => string)
@@ -184,7 +186,7 @@ export function useCheckout<Order, Place extends EndpointName, Quote extends End
   async function recover(params: Params, quoted: Quoted<Quote>) {
     await wait(1000)
     if (place.find) return place.find()
-    const answer = source && await send(params)
+    const answer = (source || place.again) && await send(params)
     return answer?.code === 200 ? place.order(answer.data, quoted) : undefined
   }
 

@@ -74,7 +74,7 @@ export const addressEndpoints = {
   /** Whether pasted addresses can be read. */
   postAd_geoResolution: endpoint<{ open: boolean | number }>('/address/site/address-resolution'),
   postAd_geoCode: endpoint<ParsedAddress[]>('/address/site/new-geo-code'),
-  getAd_RegionByRegion: endpoint('/address/site/get-location-by-region'),
+  getAd_RegionByRegion: endpoint<{ lat?: number | string, lng?: number | string }>('/address/site/get-location-by-region'),
   getAd_RegionByLocation: endpoint<Geocoding>('/address/site/get-region-by-location'),
   getAd_RegionByLocationList: endpoint<Geocoding>('/address/site/get-region-by-location'),
   getAd_getMapKey: endpoint('/address/site/get-map-key'),

@@ -1,5 +1,6 @@
 import { addressEndpoints } from './address'
 import { affiliateEndpoints } from './affiliate'
+import { affiliateListEndpoints } from './affiliateLists'
 import { bountyEndpoints } from './bounty'
 import { businessCardEndpoints } from './businessCard'
 import { chargingEndpoints } from './charging'
@@ -38,6 +39,7 @@ import { schoolEndpoints } from './school'
 import { searchEndpoints } from './search'
 import { shopDeskEndpoints } from './shopDesk'
 import { shopOpeningEndpoints } from './shopOpening'
+import { signInEndpoints } from './signIn'
 import { simCardEndpoints } from './simCard'
 import { siteEndpoints } from './site'
 import { storeAffairsEndpoints } from './storeAffairs'
@@ -57,6 +59,7 @@ export const endpoints = {
   ...siteEndpoints,
   ...designEndpoints,
   ...userEndpoints,
+  ...signInEndpoints,
   ...loginEndpoints,
   ...addressEndpoints,
   ...walletEndpoints,
@@ -64,6 +67,7 @@ export const endpoints = {
   ...memberEndpoints,
   ...upgradeEndpoints,
   ...affiliateEndpoints,
+  ...affiliateListEndpoints,
   ...rechargeEndpoints,
   ...searchEndpoints,
   ...simCardEndpoints,

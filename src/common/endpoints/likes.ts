@@ -1,16 +1,33 @@
 import { endpoint } from './endpoint'
 
+type Figure = number | string
+
+/** An account that likes and follows. */
+export interface LikingAccount {
+  dy_uid: string
+  sec_uid: string
+  dy_nickname: string
+  /** What users know it by. */
+  dy_username: string
+}
+
+/** Whose home page a link leads to. */
+export interface FoundAccount { uid: string, sec_uid: string, nickname: string, username: string }
+
+/** What a task brings the user. */
+export interface LikeReward { self_point: Figure, self_price: Figure }
+
 /** Likes and follows for others' short videos. */
 export const likesEndpoints = {
-  getTa_tiConfig: endpoint('/qn-douyin-task/api/task/config'),
-  getTa_tiUserInfo: endpoint('/qn-douyin-task/api/user/info'),
-  postTa_tiGainData: endpoint('/qn-douyin-task/api/user/gain-data'),
+  getTa_tiConfig: endpoint<{ task_skill: string, task_step: string, task_home: string }>('/qn-douyin-task/api/task/config'),
+  getTa_tiUserInfo: endpoint<LikingAccount | null>('/qn-douyin-task/api/user/info'),
+  postTa_tiGainData: endpoint<FoundAccount>('/qn-douyin-task/api/user/gain-data'),
   postTa_tiBind: endpoint('/qn-douyin-task/api/user/bind'),
   postTa_tiUnBind: endpoint('/qn-douyin-task/api/user/unbind'),
   getTa_tiList: endpoint('/qn-douyin-task/api/task/list'),
   getTa_tiRebateStatistics: endpoint('/qn-douyin-task/api/task/rebate-statistics'),
   getTa_tiTeamList: endpoint('/qn-douyin-task/api/task/team-order-list'),
-  postTa_tiGain: endpoint('/qn-douyin-task/api/task/gain'),
+  postTa_tiGain: endpoint<{ task_id: Figure, task_url: string, landing_url: string, commission: LikeReward }>('/qn-douyin-task/api/task/gain'),
   postTa_tiSubmit: endpoint('/qn-douyin-task/api/task/submit'),
-  getTa_tiUserList: endpoint('/qn-douyin-task/api/user/list'),
+  getTa_tiUserList: endpoint<{ list: LikingAccount[] }>('/qn-douyin-task/api/user/list'),
 }

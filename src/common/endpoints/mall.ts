@@ -50,6 +50,12 @@ export interface GoodsDetail {
   min_price: Figure
   /** Green passes for each piece, on top of the price, where it is sold in a draw. */
   green_pass?: Figure
+  /** Of a package of the group zone: what its green passes are worth, in yuan. */
+  green_pass_price?: Figure
+  /** Of goods that an agent sells on: his commission; `green_pass` raise it to the whole price. */
+  account_price?: Figure
+  /** Agent points that come with it. */
+  peilu_daili_point?: Figure
   min_line_price: Figure
   /** 1: members pay `level_buy_price`. */
   open_level_buy: Figure

@@ -134,8 +134,9 @@ export interface MallOrder {
   trade_id: string
   order_type: Figure
   order_status: Figure
-  /** 1: a plant to adopt. */
+  /** 1: a plant to adopt; `manage_type` 1 for a fixed term, 2 until it is called. */
   is_renzhong?: Figure
+  manage_type?: Figure
   is_evaluate?: Figure
   spid: Figure
   merchant_name?: string

@@ -1,16 +1,18 @@
 import { endpoint } from './endpoint'
 import type { GiftBagGoods, GiftBagOrder, GiftBagQuote, GiftBagRow, GiftBagSku, TeamRebateOrder } from './giftBag'
+import type { LevelOverview, Levels, OldMemberLevel, UpgradeOrder } from './level'
 import type { Parcel } from './mallOrder'
 
 /** Membership levels and gift-bag upgrades. */
 export const memberEndpoints = {
   // Levels
-  postMe_levelVersion: endpoint('/user/interests/is-new-up-level'),
-  postMe_list: endpoint('/user/interests/list'),
-  postMe_listNew: endpoint('/user/interests/get-new-list'),
+  /** `is_new` 0: the older scheme of levels is in force. */
+  postMe_levelVersion: endpoint<{ is_new: number | string }>('/user/interests/is-new-up-level'),
+  postMe_list: endpoint<Levels<OldMemberLevel>>('/user/interests/list'),
+  postMe_listNew: endpoint<LevelOverview>('/user/interests/get-new-list'),
   postMe_Pay: endpoint('/user/interests/pay'),
-  getMe_orderList: endpoint('/user/interests/order-list'),
-  getMe_teamOrderList: endpoint('/user/interests/team-order-list'),
+  getMe_orderList: endpoint<{ list: UpgradeOrder[] }>('/user/interests/order-list'),
+  getMe_teamOrderList: endpoint<{ list: UpgradeOrder[] }>('/user/interests/team-order-list'),
 
   // Gift bags
   getMe_goodsList: endpoint<{ list: GiftBagRow[] }>('/qn-gift-bag-upgrade/api/gift-bag-goods/goods-list'),

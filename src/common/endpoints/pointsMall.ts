@@ -73,6 +73,38 @@ export interface PointsGoodsAnswer {
   control?: { integral_enable_consumption: Figure }
 }
 
+/** What the user can spend on the lucky wheel. */
+export interface DrawAccount {
+  /** 1: a draw costs points; 2: draws are earned by videos. */
+  task_type: number | string
+  score?: number | string
+  draw_num: number | string
+  /** Points for one draw. */
+  draw_reduce_score: number | string
+}
+
+export interface WheelPrize {
+  id: number | string
+  activity_id: number | string
+  img_url: string
+  name: string
+}
+
+export interface DrawnPrize {
+  prize_id: number | string
+  url: string
+  name: string
+}
+
+export interface DrawRecord {
+  id?: number | string
+  name: string
+  url?: string
+  /** What was won: 1 points, 2 commission. */
+  type?: number | string
+  created_at?: string
+}
+
 /** The points mall. */
 export const pointsMallEndpoints = {
   postIn_shopDetail: endpoint<PointsGoodsAnswer>('/qn-shop/mp/shop-goods/shop-detail'),
@@ -88,11 +120,11 @@ export const pointsMallEndpoints = {
   postIn_placeOrder: endpoint<PlacedOrder & { total_points?: number | string }>('/qn-shop/api/order/place-order'),
   postIn_handlePay: endpoint('/qn-shop/api/pay/handle-pay'),
   postIn_apiHandlePay: endpoint('/qn-shop/api/pay/handle-pay'),
-  postIn_userScore: endpoint('/qn-task/api/reward/user-score'),
-  postIn_drawRule: endpoint('/qn-task/api/config/draw-reward-rule-desc'),
-  postIn_drawProduct: endpoint('/qn-task/api/reward/activity-product-list'),
-  postIn_drawResult: endpoint('/qn-task/api/reward/draw-result'),
-  postIn_drawRecordList: endpoint('/qn-task/api/reward/record-list'),
+  postIn_userScore: endpoint<DrawAccount>('/qn-task/api/reward/user-score'),
+  postIn_drawRule: endpoint<{ data: string }>('/qn-task/api/config/draw-reward-rule-desc'),
+  postIn_drawProduct: endpoint<WheelPrize[]>('/qn-task/api/reward/activity-product-list'),
+  postIn_drawResult: endpoint<DrawnPrize>('/qn-task/api/reward/draw-result'),
+  postIn_drawRecordList: endpoint<{ list: DrawRecord[] }>('/qn-task/api/reward/record-list'),
   postIn_getWithdrawMoney: endpoint<{ withdraw_price: number | string }>('/user/integral/get-withdraw-money'),
   postIn_integralWithdraw: endpoint<TransferTicket | null>('/user/integral/integral-withdraw'),
   getIn_wuyeList: endpoint<{ name: string }[]>('/points/api/other/wuye-list'),

@@ -46,3 +46,14 @@ export const travelMall = {
 } as const
 
 export type Mall = typeof pointsMall | typeof travelMall
+
+/** What a goods page knows of whoever sells it: the points mall, the travel mall, or a scheme that sells for points as well. */
+export interface PointsSeller extends Pick<Mall, 'detail' | 'skus'> {
+  root: string
+  /** The confirm page, where it isn't the one that the malls have under their root. */
+  checkout?: string
+  buy: string
+  noMobile: string
+  /** Off: its goods can't be kept as favourites. */
+  favourites?: boolean
+}

@@ -35,6 +35,8 @@ export interface RecordLine {
   time?: string
   /** Signed. A gain gets its plus and stands out. */
   amount: Figure
+  /** Whether it stands out, where that isn't told by its sign. */
+  gain?: boolean
   /** Under the amount: "余额：12.50". */
   note?: string
   /** Further lines under the title. */
@@ -97,18 +99,23 @@ export interface CreditSettings<Name extends EndpointName> {
   /** Asked with the figures as they are known: none at first. */
   card: (figures: Partial<DataOf<Name>>) => CreditCard
   actions?: (figures: Partial<DataOf<Name>>) => CreditAction[]
-  /** One list, or several under tabs. */
-  records: Records | Records[]
+  /** One list, or several under tabs; a function where the query decides. */
+  records: Records | Records[] | (() => Records | Records[])
+  /** Over the choice of types. */
+  typesTitle?: string
   /** Filters. The first type stands for all. */
   types?: readonly Choice[] | ((figures: Partial<DataOf<Name>>) => readonly Choice[])
   dates?: 'month' | 'range'
+  /** On the key that opens them, while none are chosen. */
+  datesName?: string
   /** The month at the beginning; then there is no way to ask for all. */
   month?: string
   /** Something was done with the credit elsewhere. */
   changed?: keyof AppEvents
-  /** How both are asked for: GET unless told otherwise. */
+  /** How both are asked for: GET unless told otherwise. `paging` may have the records asked for in another way. */
   method?: 'get' | 'post'
-  paging?: Pick<PagedListOptions<unknown, unknown>, 'pageSize' | 'sizeKey' | 'pageKey' | 'delay'>
+  /** With `immediate: false` the page begins by `refresh`, when it knows its query. */
+  paging?: Pick<PagedListOptions<unknown, unknown>, 'method' | 'pageSize' | 'sizeKey' | 'pageKey' | 'delay' | 'immediate'>
 }
 
 /** What `<CreditPage>` draws. */
@@ -118,8 +125,10 @@ export interface Credit {
   tabs: ComputedRef<{ name: string, value: number }[]>
   tab: Ref<number>
   types: ComputedRef<readonly Choice[]>
+  typesTitle: string
   type: Ref<Figure>
   dates?: 'month' | 'range'
+  datesName?: string
   month: Ref<string>
   needsMonth: boolean
   range: Ref<[start: string, end: string]>
@@ -134,17 +143,17 @@ export interface Credit {
 export function useCredit<Name extends EndpointName>(settings: CreditSettings<Name>) {
   type Figures = Partial<DataOf<Name>>
   const { method = 'get', paging, dates, changed } = settings
-  const sources = [settings.records].flat()
+  const sources = computed(() => [toValue(settings.records)].flat())
 
   const tab = ref(0)
   const type = ref<Figure>('')
   const month = ref(settings.month ?? '')
   const range = ref<[string, string]>(['', ''])
-  const source = computed(() => sources[tab.value])
+  const source = computed(() => sources.value[tab.value])
 
   const { list, loadStatus, first, loadingData, reload, restart } = usePagedList<EndpointName, unknown>(() => source.value.endpoint, {
-    ...paging,
     method,
+    ...paging,
     params: () => source.value.params({ type: type.value, month: month.value, start: range.value[0], end: range.value[1] }),
     rows: data => source.value.rows(data),
   })
@@ -155,7 +164,7 @@ export function useCredit<Name extends EndpointName>(settings: CreditSettings<Na
   const failed = ref(false)
   let refresh: () => unknown = reload
 
-  if (settings.figures && !sources.some(({ endpoint }) => endpoint === settings.figures)) {
+  if (settings.figures && !sources.value.some(({ endpoint }) => endpoint === settings.figures)) {
     const asked = useAnswer(settings.figures, { method })
     refresh = asked.load
     onShow(asked.load)
@@ -184,11 +193,13 @@ export function useCredit<Name extends EndpointName>(settings: CreditSettings<Na
       return { ...card, value: card.value ?? (figures.value ? 0 : '--') }
     }),
     actions: computed(() => settings.actions?.(known.value) ?? []),
-    tabs: computed(() => sources.length > 1 ? sources.map(({ tab }, value) => ({ name: toValue(tab), value })) : []),
+    tabs: computed(() => sources.value.length > 1 ? sources.value.map(({ tab }, value) => ({ name: toValue(tab), value })) : []),
     tab,
     types: computed(() => typeof settings.types === 'function' ? settings.types(known.value) : settings.types ?? []),
+    typesTitle: settings.typesTitle ?? '选择类型',
     type,
     dates,
+    datesName: settings.datesName,
     month,
     needsMonth: settings.month !== undefined,
     range,

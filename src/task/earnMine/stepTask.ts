@@ -1,0 +1,35 @@
+import type { TaskStep } from '@/common/endpoints/bounty'
+import { computeNum } from '@/common/numbers'
+
+/** A task that is done step by step, for the same price each time. */
+export interface StepTask {
+  cat_id: number | string
+  task_title: string
+  task_desc: string
+  task_logo: string
+  task_fee: number | string
+  task_num: number | string
+}
+
+export const emptyStep = (): TaskStep => ({ task_step: '', task_image: '', task_type: 0 })
+
+/** What is typed as a price: 1.5 → "1.50". */
+export const asFee = (value: number | string) => Number(value) ? Number(value).toFixed(2) : 0
+export const asCount = (value: number | string) => Math.trunc(Number(value)) || 0
+
+/** What is paid ahead, cut to two decimals. */
+export function totalOf({ task_fee, task_num }: StepTask) {
+  return Number(task_fee) && Number(task_num) ? computeNum('mul', task_fee, task_num) ?? 0 : 0
+}
+
+/** What the form still lacks, in its order. */
+export const problemsOf = (task: StepTask, steps: TaskStep[]) => [
+  !task.cat_id && '请选择任务类型',
+  !task.task_title && '请输入任务名称',
+  !task.task_desc && '请输入任务描述',
+  !task.task_logo && '请上传任务图标',
+  !(Number(task.task_fee) > 0) && '任务单价格式错误',
+  !(Number(task.task_num) > 0) && '任务数量格式错误',
+  !totalOf(task) && '合计格式错误',
+  steps.some(({ task_step, task_image, task_type }) => !task_step || (task_type > 0 && !task_image)) && '步骤配置不完善',
+]

@@ -1,0 +1,28 @@
+import type { LikeReward } from '@/common/endpoints/likes'
+
+/** A task that the user was given, as it is kept while he is in the other app. */
+export interface RunningTask {
+  taskId: number | string
+  /** Opens the video in its app, and in a browser. */
+  deepLink: string
+  downUrl: string
+  commission: LikeReward
+  /** 1 like, 2 follow. */
+  type: 1 | 2
+  /** When it was given, in milliseconds. */
+  time: number
+}
+
+/** It can be done for five minutes. */
+const lifetime = 300_000
+
+/** What was kept, as long as it can still be done. */
+export function stillRunning(text: string | undefined, now = Date.now()): RunningTask | undefined {
+  try {
+    const task = JSON.parse(text ?? 'null') as RunningTask | null
+    return task && now - task.time < lifetime ? task : undefined
+  }
+  catch {
+    return undefined
+  }
+}
