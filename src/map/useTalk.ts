@@ -1,0 +1,40 @@
+import { onReachBottom } from '@dcloudio/uni-app'
+import { ref } from 'vue'
+import type { EndpointName } from '@/common/endpoints'
+import { showToast } from '@/common/feedback'
+import { send } from '@/common/send'
+import { wait } from '@/common/wait'
+import { usePagedList } from '@/composables/usePagedList'
+import { useSubmit } from '@/composables/useSubmit'
+
+interface TalkOptions<List extends EndpointName> {
+  list: List
+  /** What it is about: comments on a post, answers to a comment. */
+  about: () => Record<string, unknown>
+  write: EndpointName
+  /** How what was typed is sent, beside `about`. */
+  words: (text: string) => Record<string, unknown>
+}
+
+/** What people say about something, and a line to join in. Call `talk.reload` once it is known what it is about. */
+export function useTalk<List extends EndpointName>({ list, about, write, words }: TalkOptions<List>) {
+  const talk = usePagedList(list, { sizeKey: 'pageSize', delay: 0, params: about, immediate: false })
+  onReachBottom(talk.loadingData)
+
+  const text = ref('')
+  const { busy, submit } = useSubmit(async () => {
+    if (!text.value.trim()) {
+      showToast('请输入评论内容')
+      return
+    }
+    const answer = await send(write, { ...about(), ...words(text.value) }, { toast: false })
+    if (answer) {
+      showToast('评论成功')
+      text.value = ''
+    }
+    // It may have arrived though its answer was lost: the list tells, and what was typed is still there.
+    void wait(answer ? 1000 : 0).then(talk.reload)
+  })
+
+  return { talk, text, busy, submit }
+}
