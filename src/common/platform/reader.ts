@@ -8,12 +8,12 @@ export interface ReaderProof {
 export async function readerProof(): Promise<ReaderProof | undefined> {
   // #ifdef APP-PLUS
   const { weChatCode } = await import('./login')
-  const { code } = await weChatCode()
-  return code ? { name: 'postMa_MpInfo', params: { code } } : undefined
+  const given = await weChatCode()
+  return given.code ? { name: 'postMa_MpInfo', params: { code: given.code } } : undefined
   // #endif
   // #ifdef H5
   // WeChat's browser is sent to its authorisation page first, and comes back with a code.
-  const { code = '' } = getUrlCode()
+  const code = getUrlCode().code ?? ''
   const isWeChat = /MicroMessenger/i.test(navigator.userAgent)
   return code || isWeChat ? { name: 'postMa_WechatInfo', params: { code, redirect_url: location.href } } : undefined
   // #endif
