@@ -1,0 +1,17 @@
+import { $config } from '@/common/config'
+
+/** Pictures of the schemes on the operator's image service. See demo/schemePictures.ts for what they show. */
+const files = {
+  tg_banner: '20240402/group_zone_banner.png',
+  pl_sj: '20240402/city_industry.png',
+  pl_dn: '20240402/city_weight.png',
+  pl_rw: '20240402/city_agent.png',
+  pl_jf: '20240402/city_consumption.png',
+  pl_banner: '20240402/agent_zone_banner.png',
+  qnsx: '20240402/welfare_fund.png',
+  Bu_No_bg: '20240402/no_permission.png',
+}
+
+export const schemeImages = Object.fromEntries(
+  Object.entries(files).map(([name, file]) => [name, $config.img_url_service + file]),
+) as Record<keyof typeof files, string>
