@@ -4,6 +4,7 @@ import { ref, shallowRef } from 'vue'
 import { $http } from '@/common/http'
 import type { Address } from '@/common/records'
 import { store } from '@/common/store'
+import { toRows } from './usePagedList'
 
 export interface DeliveryAddressOptions {
   /** At each show, once it is known which address there is, if any. For the first quote and for a new one. */
@@ -36,7 +37,7 @@ export function useDeliveryAddress({ then, once = false }: DeliveryAddressOption
     }
     const answer = await $http.get('getAd_List')
     if (answer?.code !== 200) return address.value
-    const list = Array.isArray(answer.data) ? answer.data : []
+    const list = toRows(answer.data) as Address[]
     return list.find(({ id }) => id === pickedId) ?? list.find(({ is_default }) => Number(is_default) === 1) ?? list[0]
   }
 

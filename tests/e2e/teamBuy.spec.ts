@@ -127,6 +127,17 @@ test('the pick-up point hands over two of three goods, then all by their code; t
   await expect(app.screen.locator('.tile', { hasText: '备货中' })).toBeVisible()
 })
 
+test('an order whose cancelling is not answered is asked for again: there is nothing left to cancel', async ({ app }) => {
+  await app.open('/community/order/index')
+  const order = app.screen.locator('.order', { hasText: '备货中' })
+  const number = await order.getByText(/^TB\d+$/).innerText()
+  await order.getByText('前可取消').click()
+  await app.fail({ mode: 'lose', only: ['postTbb_userRefundOrder'], times: 1 })
+  await button(app, '确定取消').click()
+  await expect(button(app, '确定取消')).toBeHidden()
+  await expect(app.screen.locator('.order', { hasText: number })).toContainText('已取消')
+})
+
 test('who was refused as a pick-up point applies again with what he had sent', async ({ app, page }) => {
   await app.demo({ newcomer: 1, others: 'refuse' })
   await app.open('/community/pickup/order')

@@ -14,7 +14,7 @@ export const drawResults: Record<string, { name: string, tone: 'due' | 'over' } 
   2: { name: '遗憾未中奖', tone: 'over' },
 }
 
-export const hasWon = ({ check_award }: MallOrder) => Number(check_award) === 1
+export const hasWon = ({ check_award }: Pick<MallOrder, 'check_award'>) => Number(check_award) === 1
 
 /** Who hasn't paid takes no part yet. */
 export const resultOf = ({ order_status, check_award }: MallOrder) =>
