@@ -50,6 +50,9 @@ export const browserChunks: Plugin = {
     if (process.env.UNI_PLATFORM !== 'h5') return
     for (const output of [build.rollupOptions.output ?? []].flat()) {
       output.experimentalMinChunkSize = 20_000
+      // The first script names the files of every page: short names keep it 8 KB smaller.
+      output.chunkFileNames = output.entryFileNames = 'assets/[hash:7].js'
+      output.assetFileNames = 'assets/[hash:7][extname]'
       output.manualChunks = (id) => {
         if (everywhere.test(id)) return 'index'
         return firstPages.find(page => id.endsWith(`/src/${page}.vue`))?.replaceAll('/', '-')
