@@ -2,18 +2,26 @@ import { onHide, onShow, onUnload } from '@dcloudio/uni-app'
 import type { ShallowRef } from 'vue'
 import { shallowRef } from 'vue'
 import type { DataOf, EndpointName } from '@/common/endpoints'
-import { $http } from '@/common/http'
+import { $http, reasonOf } from '@/common/http'
 
 /**
  * Something that friends do while the user looks on, like cutting a price or joining a group: asked for at each show of the
- * page, and every few seconds while it `isOpen`. What is there stays when an answer doesn't come.
+ * page, and every few seconds while it `isOpen`. What is there stays when an answer doesn't come. `refused`: why the server
+ * shows nothing.
  */
 export function useOnlookers<Name extends EndpointName>(
   name: Name,
-  { method, params, isOpen }: { method: 'get' | 'post', params: () => Record<string, unknown>, isOpen: (data: NonNullable<DataOf<Name>>) => boolean },
+  { method, params, needs, isOpen }: {
+    method: 'get' | 'post'
+    params: () => Record<string, unknown>
+    /** What the page can't be drawn without. */
+    needs: (data: NonNullable<DataOf<Name>>) => unknown
+    isOpen: (data: NonNullable<DataOf<Name>>) => boolean
+  },
 ) {
   const data: ShallowRef<NonNullable<DataOf<Name>> | undefined> = shallowRef()
   const failed = shallowRef(false)
+  const refused = shallowRef('')
   let timer: ReturnType<typeof setTimeout> | undefined
   let round = 0
 
@@ -21,9 +29,11 @@ export function useOnlookers<Name extends EndpointName>(
     const mine = ++round
     clearTimeout(timer)
     failed.value = false
-    const answer = await $http[method](name, params(), { read: true, warning: !isQuiet })
+    refused.value = ''
+    const answer = await $http[method](name, params(), { read: true, warning: isQuiet ? false : 'network' })
     if (mine !== round) return
-    if (answer?.code === 200 && answer.data) data.value = answer.data
+    if (answer?.code !== 200) refused.value = answer && data.value === undefined ? reasonOf(answer) : ''
+    else if (answer.data && needs(answer.data)) data.value = answer.data
     failed.value = data.value === undefined
     if (data.value !== undefined && isOpen(data.value)) timer = setTimeout(() => void load(), 5000)
   }
@@ -37,5 +47,5 @@ export function useOnlookers<Name extends EndpointName>(
   onHide(stop)
   onUnload(stop)
 
-  return { data, failed, load }
+  return { data, failed, refused, load }
 }

@@ -29,6 +29,7 @@ test('goods for points alone ask for the password at once, and the points are go
   await app.open('/integral/search/search')
   await app.screen.locator('input').fill('保温杯')
   await app.screen.getByRole('button', { name: '搜索' }).click()
+  await app.isAt('/integral/search/list')
   await app.screen.getByText('真空保温杯').click()
   await app.screen.getByRole('button', { name: '立即购买' }).click()
   await app.screen.getByRole('radio', { name: '樱花粉' }).click()

@@ -79,6 +79,21 @@ test('friends cut a price until the goods can be bought', async ({ app }) => {
   for (const text of ['砍价订单', '￥9.90']) await expect(app.screen).toContainText(text)
 })
 
+test('a deleted cut leaves the list though the answer was lost, and its link leads on to others', async ({ app }) => {
+  await app.open('/activity/cut/list')
+  await app.screen.getByText('已结束', { exact: true }).click()
+  await expect(app.screen).toContainText('泰迪熊毛绒玩具')
+  await app.fail({ mode: 'lose', only: ['postCu_delCutOrder'], times: 1 })
+  await button(app, '删除').click()
+  await app.page.getByText('删除订单').click()
+  await expect(app.screen).not.toContainText('泰迪熊毛绒玩具')
+
+  await app.open('/activity/cut/index?cut_order_no=gone')
+  await expect(app.screen).toContainText('砍价订单不存在')
+  await button(app, '看看其他活动').click()
+  await app.isAt('/activity/index/index')
+})
+
 test('a seckill begins while the buyer looks at it', async ({ app }) => {
   await app.demo({ saleStart: Math.floor(Date.now() / 1000) + 12 })
   await app.open('/activity/index/seckill')
