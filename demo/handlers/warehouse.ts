@@ -1,6 +1,7 @@
 import dayjs from 'dayjs'
 import type { AdoptionQuote, Listing, StorageDetail } from '@/common/endpoints/levelGoods'
 import { findGoods } from '../catalogue'
+import { detailOf } from '../goodsDetail'
 import { soon } from '../later'
 import { seller } from '../mallOrders'
 import { openMall } from '../malls'
@@ -36,14 +37,13 @@ interface Stored extends StorageDetail {
   owner: 'me' | 'others'
   goods_id: number
   nickname: string
-  avatar: string
 }
 
 function store(id: number, goodsId: number, rest: Partial<Stored> = {}): Stored {
   const { title, main_img, min_price, min_points = 0 } = findGoods(goodsId) ?? goods[0]
   const worth = worthOf({ price: min_price, points: min_points })
   return {
-    id, goods_id: goodsId, goods_name: title, goods_image: main_img, goods_num: 1, price: min_price, points: min_points, status: 0, owner: 'me', nickname: '', avatar: '',
+    id, goods_id: goodsId, goods_name: title, goods_image: main_img, goods_num: 1, price: min_price, points: min_points, status: 0, owner: 'me', nickname: '',
     can_sell: notForSale.includes(goodsId) ? 0 : 1, min_sell_price: worth.toFixed(2), max_sell_price: (worth * 1.5).toFixed(2), created_at: timeText(), ...rest,
   }
 }
@@ -57,7 +57,7 @@ const storages = slice('storages', () => [
   store(2, 6954, { created_at: timeText(400), status: 3, mail_time: timeText(380), ...parcel }),
   ...Array.from({ length: 13 }, (_, at) => {
     const { id } = goods.filter(({ id }) => !notForSale.includes(id))[at % 5]
-    const listing = store(101 + at, id, { owner: 'others', status: 1, sell_time: timeText(at * 7 + 2), nickname: people[at % people.length].nickname, avatar: people[at % people.length].avatar })
+    const listing = store(101 + at, id, { owner: 'others', status: 1, sell_time: timeText(at * 7 + 2), nickname: people[at % people.length].nickname })
     return { ...listing, sell_price: (Number(listing.min_sell_price) * (1 + at % 4 / 10)).toFixed(2) }
   }),
 ])
@@ -72,8 +72,8 @@ function itemOf({ state, number }: UserCall, status?: number) {
   return item
 }
 
-const listingOf = ({ id, goods_image, goods_name, goods_num, sell_price = 0, nickname, avatar, sell_time }: Stored): Listing =>
-  ({ id, goods_image, goods_name, goods_num, price: sell_price, nickname, avatar, created_at: sell_time })
+const listingOf = ({ id, goods_image, goods_name, goods_num, sell_price = 0, nickname, sell_time }: Stored): Listing =>
+  ({ id, goods_image, goods_name, goods_num, price: sell_price, nickname, created_at: sell_time })
 
 function offerOf(state: State, id: number) {
   const item = listed(state).find(one => one.id === id)
@@ -123,7 +123,11 @@ export const trade = handlers({
     }))),
   }),
   getSanIn_tradeOnSell: ({ state, page }) => ({ list: page(listed(state).map(listingOf)) }),
-  getSanIn_tradeOrderDetail: ({ state, number }) => listingOf(offerOf(state, number('id'))),
+  getSanIn_tradeOrderDetail: ({ state, number }) => {
+    const item = offerOf(state, number('id'))
+    const offered = findGoods(item.goods_id)
+    return { ...listingOf(item), detail: offered && detailOf(offered).detail }
+  },
 })
 
 export const warehouse = userHandlers({

@@ -70,8 +70,9 @@ export interface Listing extends Named {
   id: number
   price: Figure
   nickname?: string
-  avatar?: string
   created_at?: string
+  /** HTML that tells about the goods. */
+  detail?: string
 }
 
 /** A goods that grows for the user. */

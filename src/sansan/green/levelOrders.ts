@@ -1,0 +1,34 @@
+import type { LevelOrder } from '@/common/endpoints/levelGoods'
+import { showModal } from '@/common/feedback'
+import { $http } from '@/common/http'
+import { send } from '@/common/send'
+import type { Payment } from '@/composables/usePayment'
+
+export const due = 0
+
+/** The order states of the scheme; the place in this list is the state. */
+export const levelStates = ['待支付', '释放中', '释放完成']
+
+/** `undefined`: it isn't among the newest, and nobody can say. */
+async function isPaid(order_no: string) {
+  const answer = await $http.get('getSanGr_levelOrders', { page: 1, page_size: 10, order_status: '' }, { warning: false })
+  const order = answer?.code === 200 ? answer.data.orders.find(one => one.order_no === order_no) : undefined
+  return order && Number(order.order_status) !== due
+}
+
+/** A part that the balance takes over is paid with the rest, and never sent. */
+export const paymentOf = ({ order_no, pay_price: amount }: Pick<LevelOrder, 'order_no' | 'pay_price'>): Payment => ({
+  endpoint: 'getSanGr_pay', params: { amount, order_no }, orderNo: order_no, amount, model: 'paddyRidge', settled: () => isPaid(order_no),
+})
+
+/** For an order that was placed before: the user comes back to its page. */
+export const laterPaymentOf = (order: LevelOrder, then: (paid: boolean) => void): Payment => ({
+  ...paymentOf(order), closePicker: 'stay', settledText: '购买成功', result: { open: 'push' }, then,
+})
+
+/** Answers whether the user was sure; how it went the order itself tells. */
+export async function cancel({ id }: LevelOrder) {
+  const isSure = await showModal({ title: '', content: '确定要取消这笔订单吗?', confirmText: '确定', cancelText: '再想想' })
+  if (isSure) await send('postSanGr_cancelOrders', { order_id: id })
+  return isSure
+}
