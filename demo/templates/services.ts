@@ -78,7 +78,7 @@ const groups: Record<string, Entry[]> = {
     ['号卡订单', 'mobile-phone-with-arrow', '/sellingtel/order/order'],
     ['号卡查询', 'magnifying-glass-tilted-right', '/sellingtel/search/search'],
     ['电子卡', 'credit-card', '/ecard/index/index'],
-    ['我的卡包', 'card-file-box', '/ecard/card/index'],
+    ['我的卡包', 'card-file-box', '/ecard/card/card'],
   ],
   我要赚钱: [
     ['省钱赚钱', 'money-bag', 810],

@@ -7,13 +7,25 @@ import { store } from '@/common/store'
  */
 export const keepLock = (id: number | string) => store.set('movieLock', id)
 
+let isOrdered = false
+
 /** The order is submitted: the seats are its own. */
-export const endLock = () => store.remove('movieLock')
+export function endLock() {
+  store.remove('movieLock')
+  isOrdered = true
+}
+
+/** Whether the seats chosen last went into an order of the user's, and not to somebody else. Told once. */
+export function takeOrdered() {
+  const was = isOrdered
+  isOrdered = false
+  return was
+}
 
 /** Gives up what is still locked. Where the operator isn't reached, the lock runs out by itself. */
 export async function releaseLock() {
   const id = store.get('movieLock')
   if (!id) return
-  endLock()
+  store.remove('movieLock')
   await $http.post('postMo_mvUnlockSeats', { order_id: id }, { warning: false })
 }

@@ -26,7 +26,7 @@ export function useBill({ kind, fields, changed }: BillOptions) {
   const { data: page, failed: pageFailed, load: loadPage } = useAnswer('getRec_pages', { method: isPhone ? 'get' : 'post', params: () => ({ type: type + 1 }) })
 
   const { data: list, failed: companiesFailed, load: loadCompanies } = useAnswer('getRec_ispList', { params: () => ({ type }), needs: Array.isArray })
-  const companies = computed(() => list.value?.map(one => ({ ...one, src: logoOf(one.isp_name, logos) })))
+  const companies = computed(() => list.value?.filter(Boolean).map(one => ({ ...one, src: logoOf(one.isp_name, logos) })))
   const company = shallowRef<BillCompany>()
 
   const { data: offers, failed: offersFailed, load: loadOffers } = useAnswer('getRec_products', {

@@ -100,3 +100,17 @@ test('a lock runs out: the seats are free again, and the user is told', async ({
   await app.isAt('/movie/seat/index')
   await expect(app.screen.getByRole('checkbox', { name: seat, exact: true })).toHaveAttribute('aria-disabled', 'false')
 })
+
+test('who puts off the payment is told where the order waits', async ({ app, page }) => {
+  const [seat] = await chooseSeats(app, 1)
+  await lockSeats(app)
+  await app.screen.getByText('同意并已阅读以下协议').click()
+  await app.screen.getByRole('button', { name: '立即下单' }).click()
+  await app.screen.getByRole('button', { name: '关闭' }).click()
+  await page.goBack()
+  await page.locator('uni-modal').getByText('去查看').click()
+  await app.isAt('/movie/order/order')
+  const order = app.screen.locator('.order:visible').first()
+  await expect(order).toContainText('待支付')
+  await expect(order).toContainText(seat)
+})
