@@ -49,7 +49,6 @@ export interface MapEnvelope {
   /** Who likes it, and whose favourite it is. */
   likes: number[]
   collects: number[]
-  comments: number
 }
 
 const guests = (count: number, from = 0, amount?: number): Guest[] => Array.from({ length: count }, (_, at) => {
@@ -59,7 +58,7 @@ const guests = (count: number, from = 0, amount?: number): Guest[] => Array.from
 
 const empty = {
   category_id: 1, type: 1, content: '', cover_url: '', wechat: '', url_link: '', url_title: '', address: '', phone: '',
-  num: 100, red_amount: 50, share_num: 100, share_amount: 50, sex: -1, area: '', range: '', north: 0, east: 0, sharers: [], viewers: [], collects: [], comments: 0,
+  num: 100, red_amount: 50, share_num: 100, share_amount: 50, sex: -1, area: '', range: '', north: 0, east: 0, sharers: [], viewers: [], collects: [],
 }
 
 const pictures = (...names: string[]) => names.map(name => goodsPicture(name)).join()

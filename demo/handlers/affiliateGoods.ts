@@ -19,6 +19,9 @@ const bindings = slice('partnerBindings', () => ({ taobao: false, paid: [] as st
 /** The goods whose links the user has opened, newest first: what is bought there comes back as an order. */
 export const outsideLinks = slice('outsideLinks', (): { platform: number, goodsid: string, credit: number, time: number }[] => [])
 
+/** The credit in which the user wants his rebate, by goods. */
+const rebateChoices = slice('rebateChoices', (): Record<string, number | undefined> => ({}))
+
 const keyOf = ({ platform, goodsid }: OutsideGoods) => `${platform}-${goodsid}`
 
 function wanted(platform: number, goodsid: string) {
@@ -33,7 +36,7 @@ const uploads: Record<string, Parameters<typeof banner>[0] | undefined> = {
   'partner-paste': { title: '粘贴文案', sub: '一次最多几十条', icons: ['clipboard'] },
   'partner-convert': { title: '一键转链', sub: '换成自己的链接', icons: ['counterclockwise-arrows-button'] },
   'partner-free': { title: '新人免单', sub: '下单后全额返还', icons: ['wrapped-gift', 'coin'], colours: ['#ffb35c', '#ff7a36'], ink: '#ffffff' },
-  'partner-rank': { title: '', ratio: 3, icons: ['trophy'], colours: ['#ff5f6d', '#ff9a5a'], ink: '#ffffff' },
+  'partner-rank': { title: '', ratio: 2.3, icons: ['trophy'], colours: ['#ff5f6d', '#ff9a5a'], ink: '#ffffff' },
 }
 for (const [name, told] of Object.entries(uploads)) {
   if (told) servicePictures[name] = () => drawBanner(new URL(banner({ ratio: 1.44, ...told }), 'http://demo').searchParams)
@@ -42,11 +45,13 @@ for (const [name, told] of Object.entries(uploads)) {
 const words: Record<string, number | undefined> = { tb: 1, taobao: 1, jd: 2, pdd: 3, wph: 4, sn: 5, suning: 5 }
 
 /** At Taobao and Vipshop the buyer gets both credits, elsewhere he chooses. */
+const givesBoth = ({ platform }: OutsideGoods) => [1, 4].includes(platform)
+
 const figures = (state: State, goods: OutsideGoods): RebateFigures => {
   const money = Number(goods.estimated_earnings)
   const points = Math.round(money * 10)
   return {
-    custom_credit: [1, 4].includes(goods.platform) ? 0 : 1,
+    custom_credit: givesBoth(goods) ? 0 : 1,
     estimated_earnings: cents(money * 1.25),
     estimated_earnings_point: Math.round(points * 1.25),
     zg_commission_money: money,
@@ -94,7 +99,9 @@ const address = ({ platform, goodsid }: OutsideGoods, uid?: number | string) => 
 function linkOf({ state, user, number }: Call, goods: OutsideGoods) {
   if (goods.platform === 1 && !bindings(state).taobao) throw refuse('淘宝未授权', { errCode: 'TBK10007' })
   const links = outsideLinks(state)
-  if (links[0]?.goodsid !== goods.goodsid) links.unshift({ platform: goods.platform, goodsid: goods.goodsid, credit: number('credit', 3), time: Date.now() })
+  const credit = givesBoth(goods) ? 0 : number('credit') || rebateChoices(state)[goods.goodsid] || 3
+  if (links[0]?.goodsid === goods.goodsid) links[0].credit = credit
+  else links.unshift({ platform: goods.platform, goodsid: goods.goodsid, credit, time: Date.now() })
   return address(goods, user?.uid)
 }
 
@@ -224,6 +231,10 @@ export const partnerLinks = userHandlers({
   postTik_dyitemLink: (call) => {
     const goods = wanted(8, call.text('itemid'))
     return { dy_deeplink: linkOf(call, goods), share_link: linkOf(call, goods), dy_password: passwordOf(goods) }
+  },
+  postTk_customRebateChoice: ({ state, text, number }) => {
+    rebateChoices(state)[text('itemid')] = number('credit')
+    return null
   },
   postTk_desCpsPoint: ({ state, text }) => {
     const goods = wanted(words[text('type')] ?? 0, text('trace_id'))

@@ -2,26 +2,29 @@ import dayjs from 'dayjs'
 import type { BusinessCard, CirclePost, MapComment, MapReply, MapUserProfile } from '@/common/endpoints/map'
 import { categories, circlePosts, signatures } from '../circlePosts'
 import type { MapEnvelope } from '../envelopes'
-import { envelopeOf, followed, mapEnvelopes } from '../envelopes'
+import { envelopeOf, followed, mapEnvelopes, shareCode } from '../envelopes'
 import { soon } from '../later'
+import { finishTask } from '../mapTasks'
 import type { UserCall } from '../operator'
 import { handlers, refuse, reply, slice, userHandlers } from '../operator'
 import { me, people } from '../people'
 import { goodsPicture } from '../pictures'
-import { timeText } from '../wallet'
+import { credits, timeText } from '../wallet'
 
 // The neighbours' circle around the red envelopes.
 
 const sayings = ['刚吃完出来，笋是真的多！', '在哪里呀？', '好看！', '明天也去', '这个时间还有位子吗？', '替邻居谢谢你', '已经到楼下了', '收藏了', '下次叫上我', '真热闹', '孩子一定喜欢', '赞一个']
 
 /** What has been said about posts, newest first, with the answers to it. */
-const talk = slice('circleTalk', (): (MapComment & { replies: MapReply[] })[] => [101, 5, 102, 1, 3].flatMap((post, place) => sayings.slice(0, place ? 3 : 12).map((comment_content, at) => {
+const talk = slice('circleTalk', (): (MapComment & { replies: MapReply[] })[] => [101, 5, 102, 1, 3, 21].flatMap((post, place) => sayings.slice(0, place ? 3 : 12).map((comment_content, at) => {
   const { uid, nickname, avatar } = people[(at + post) % people.length]
   return {
     id: post * 100 + at, uid, nickname, avatar, comment_time: dayjs().subtract(at * 17 + 5, 'minute').format('YYYY-MM-DD HH:mm'), comment_content, red_envelope_user_id: post,
     replies: (at ? [] : [{ ...people[(post + 6) % people.length], to_nickname: nickname, replay_time: dayjs().subtract(3, 'minute').format('YYYY-MM-DD HH:mm'), replay_content: '是的，刚刚也看到了' }]),
   }
 })))
+
+export const commentsOn = (state: UserCall['state'], post: unknown) => talk(state).filter(({ red_envelope_user_id }) => sameId(red_envelope_user_id, post))
 
 /** What the user does here, and how he presents himself. */
 const mine = slice('circleMine', () => ({
@@ -60,7 +63,7 @@ function postOf({ state, number }: Given, key = 'id') {
 
 /** A post as its reader sees it now. */
 function shown(state: UserCall['state'], post: CirclePost) {
-  return { ...post, comment_num: talk(state).filter(({ red_envelope_user_id }) => sameId(red_envelope_user_id, post.id)).length, care_flag: follows(state, post.uid) }
+  return { ...post, comment_num: commentsOn(state, post.id).length, care_flag: follows(state, post.uid) }
 }
 
 const follows = (state: UserCall['state'], uid: unknown) => followed(state).some(one => sameId(one, uid)) ? 1 : 0
@@ -77,9 +80,10 @@ const neighbours = (state: UserCall['state']) => people.map((_, at) => neighbour
 
 export const circle = handlers({
   postMa_CategoryList: () => ({ list: categories }),
-  getMa_CircleList: ({ state, page, text }) => ({
-    list: page(feed(state).filter(post => approved(post) && (!text('category_id') || sameId(post.category_id, text('category_id'))))).map(post => shown(state, post)),
-  }),
+  getMa_CircleList: ({ state, page, text }) => {
+    finishTask(state, 'share-circle-ad')
+    return { list: page(feed(state).filter(post => approved(post) && (!text('category_id') || sameId(post.category_id, text('category_id'))))).map(post => shown(state, post)) }
+  },
   getMa_BusinessList: ({ state, page }) => ({ list: page(neighbours(state)) }),
   postMa_CircleDetail: (call) => {
     const post = postOf(call)
@@ -90,7 +94,7 @@ export const circle = handlers({
     const post = postOf(call)
     const uid = me(state).uid
     return {
-      ...post, mobile: personOf(state, post.uid)?.mobile, receiveAmount: envelopeOf(state, number('id'))?.receivers.find(guest => guest.uid === uid)?.amount, share_amount: post.share_num, like: likers(post), code_url: `demo-${post.id}`,
+      ...post, mobile: personOf(state, post.uid)?.mobile, receiveAmount: envelopeOf(state, number('id'))?.receivers.find(guest => guest.uid === uid)?.amount, share_amount: post.share_num, like: likers(post), code_url: shareCode(post.id, uid),
     }
   },
   postMa_ReceiveUserList: ({ state, number, page }) => {
@@ -103,10 +107,10 @@ export const circle = handlers({
   },
   postMa_ShareInfo: (call) => {
     const { title, avatar = '', nickname } = postOf(call)
-    return { title: `${nickname}的红包`, avatar, desc: title, url: `https://m.demo.example/#/map/share/index?url=demo-${call.number('id')}` }
+    return { title: `${nickname}的红包`, avatar, desc: title, url: `https://m.demo.example/#/map/share/index?url=${encodeURIComponent(shareCode(call.number('id'), me(call.state).uid))}` }
   },
   getMa_CommentList: ({ state, page, text }) => {
-    const rows = talk(state).filter(({ red_envelope_user_id }) => sameId(red_envelope_user_id, text('red_envelope_user_id')))
+    const rows = commentsOn(state, text('red_envelope_user_id'))
     return { list: page(rows), pages: { total: rows.length } }
   },
   getMa_ReplayList: ({ state, page, text }) => {
@@ -178,6 +182,10 @@ export const circleWrites = userHandlers({
   postMa_PublishInfo: call => publish(call),
   postMa_editPublishInfo: call => publish(call, circlePosts(call.state).find(({ id }) => sameId(id, call.number('id')))),
 
+  postMa_IndexMoney: ({ state, user }) => {
+    const { profile, card } = mine(state)
+    return { balance: credits(state).credit2, user_flag: user.wechat && profile.signature && profile.tags ? 1 : 0, business_flag: card?.resume ? 1 : 0 }
+  },
   postMa_UserIndex: (call) => {
     const { state, user, text } = call
     const { profile } = mine(state)
@@ -203,6 +211,7 @@ export const circleWrites = userHandlers({
   },
   postMa_BusinessSave: ({ state, text, number }) => {
     mine(state).card = { resume: text('resume'), goal_type: number('goal_type', 1), project_content: text('project_content'), image: text('image') }
+    finishTask(state, 'task-publish-edit-card')
     return reply('保存成功')
   },
   postMa_UserDetail: ({ state, user }) => ({ ...mine(state).profile, avatar: user.avatar, nickname: user.nickname, wechat: user.wechat }),
@@ -211,8 +220,13 @@ export const circleWrites = userHandlers({
     mine(state).profile = Object.fromEntries(['signature', 'bg_image', 'sex', 'age', 'province', 'city', 'tags', 'address'].map(name => [name, text(name)]))
     return null
   },
-  getMa_DynamicsList: ({ page }) => ({
-    list: page(people.map(({ avatar, nickname }, at) => ({ avatar, nickname, type: at % 3 + 1, created_at: timeText(at * 7 + 1), content: at % 3 === 1 ? sayings[at] : '', image: goodsPicture(['kite', 'dog-face', 'bicycle'][at % 3]), image_type: 1, red_envelope_user_id: 102 + at % 3 }))),
+  getMa_DynamicsList: ({ state, page }) => ({
+    list: page(mapEnvelopes(state).filter(({ uid }) => uid === me(state).uid).flatMap(({ id, content, type, likes, collects }) => {
+      const about = { image: content.split(',')[0], image_type: type, red_envelope_user_id: id }
+      const by = (uids: number[], kind: number) => uids.map((uid, at) => ({ avatar: personOf(state, uid)?.avatar, nickname: personOf(state, uid)?.nickname ?? '', type: kind, created_at: timeText(at * 7 + kind), content: '', ...about }))
+      const said = commentsOn(state, id).map(({ avatar, nickname, comment_time, comment_content }) => ({ avatar, nickname, type: 2, created_at: comment_time, content: comment_content, ...about }))
+      return [...said, ...by(likes, 1), ...by(collects, 3)]
+    }).sort((one, other) => other.created_at.localeCompare(one.created_at))),
   }),
   getMa_CareList: ({ state, page }) => ({ list: page(neighbours(state).filter(({ care_flag }) => care_flag)) }),
   getMa_FansList: ({ state, page }) => ({ list: page(neighbours(state).slice(2, 7)) }),

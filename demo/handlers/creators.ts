@@ -44,8 +44,9 @@ const sale = (at: number) => ({
   goods_name: goods[at % goods.length].title, pay_price: goods[at % goods.length].price, trade_id: `2970${31415926 + at * 2718}`, pay_time: timeText(at * 9 + 1),
   rebate_status: at % 3 === 2 ? 2 : 1, settlement_time: at % 3 === 2 ? timeText(at) : '',
 })
+const accountOf = (at: number) => at % 2 ? 'JD80021476' : 'JD80035512'
 const orders: CreatorOrder[] = Array.from({ length: 24 }, (_, at) => ({
-  ...sale(at), delivery_person_id: at % 2 ? 'JD80021476' : 'JD80035512', order_status: at % 3 === 2 ? 2 : [0, 1, -1][at % 4 % 3],
+  ...sale(at), delivery_person_id: accountOf(at), order_status: at % 3 === 2 ? 2 : [0, 1, -1][at % 4 % 3],
   rebate_price: cents(Number(goods[at % goods.length].price) * 0.05), rebate_point: at % 4 ? 0 : 12,
 }))
 const teamOrders: CreatorTeamOrder[] = Array.from({ length: 14 }, (_, at) => ({
@@ -119,7 +120,7 @@ export const creators = userHandlers({
     list: page(orders.filter(({ order_status, delivery_person_id }) => (!text('status') || String(order_status) === text('status')) && delivery_person_id.includes(text('delivery_person_id')))),
   }),
   postCa_teamList: ({ page, text }) => ({
-    list: page(teamOrders.filter(({ rebate_status, nickname }) => (!text('status') || String(rebate_status) === text('status')) && nickname.includes(text('nickname')))),
+    list: page(teamOrders.filter(({ rebate_status, nickname }, at) => (!text('status') || String(rebate_status) === text('status')) && nickname.includes(text('nickname')) && accountOf(at).includes(text('delivery_person_id')))),
   }),
 
   postCa_videoDownload: ({ user, text }) => Number(user.check_expire ?? 2) === 0

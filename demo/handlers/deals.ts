@@ -133,7 +133,6 @@ export const localDeals = handlers({
 })
 
 export const dealOrders = userHandlers({
-  postTk_customRebateChoice: () => null,
   getTa_mtPointPrice: couponFor,
   getTa_mtConsumePrice: (call) => {
     const { point_price, coupon_price } = couponFor(call)

@@ -7,7 +7,7 @@ import { people } from '../people'
 import { goodsPicture } from '../pictures'
 import type { State } from '../state'
 import type { StepTask } from '../stepTasks'
-import { stepForm, stepKind } from '../stepTasks'
+import { earlierTasks, stepForm, stepKind } from '../stepTasks'
 import { earn, pay, timeText } from '../wallet'
 
 /** An errand. The demo user has published it, or taken it, or it hangs in the hall. */
@@ -109,6 +109,12 @@ export function errand(kind: string, task_content: TaskFormItem[], more: Partial
   }
 }
 
+/** A task in steps is paid for as often as it can be done. */
+function stepOrder(task: StepTask, more: Partial<Errand>, hoursAgo = 0) {
+  const total = Big(task.task_fee).times(task.task_num).round(2, Big.roundDown).toFixed(2)
+  return errand(stepKind, stepForm(task), { side: 'publisher', pay_price: total, total_order_price: total, order_price: total, ...more }, hoursAgo)
+}
+
 const proof = (success_content: string, picture: string) => ({ success_content, success_img: goodsPicture(picture), success_phone: '13900000004' })
 const proved = proof('东西已经放在门口的鞋柜上，小票在袋子里。', 'shopping-bags')
 
@@ -125,6 +131,7 @@ export const errands = slice('errands', (state): Errand[] => {
 
     published('取快递', 0, 0.1, { pay_status: 0 }), published('帮我送', 3, 2, proved), published('帮我买', 7, 3, { add_price: '6.00', add_remark: '贝果比可颂贵，多付了 6 元' }),
     published('取外卖', 4, 26, { ...proved, complete_at: timeText(25) }), published('帮我送', 5, 30, { ...proved, fail_reason: '照片里不是我的文件' }), published('上门遛狗', 6, 50, { refund_status: 2 }),
+    ...earlierTasks.map((task, at) => stepOrder(task, { order_status: 3 + at, ...proof('按步骤做完了，截图在下面。', 'mobile-phone') }, 60 + at * 30)),
 
     ...isWorker
       ? [
@@ -157,6 +164,12 @@ function giveBack(state: State, order: Errand) {
   if (Number(order.pay_status) !== 1) return
   earn(state, 'credit2', order.total_order_price ?? 0, '跑腿任务退款', 'refund')
   if (Number(order.point_num)) earn(state, 'credit1', order.point_num ?? 0, '跑腿任务退款', 'refund')
+}
+
+/** The publisher takes back what nobody has begun. */
+export function takeBack(state: State, order: Errand) {
+  Object.assign(order, { order_status: 6, refund_status: 2 })
+  giveBack(state, order)
 }
 
 /** What is refused goes to the platform: it is done once more, or has failed. */
@@ -207,11 +220,9 @@ export const errandMenu = handlers({
 
 export const errandOrders = userHandlers({
   postTa_utApplyOrder: ({ state, params, number }) => {
-    // A task in steps comes as a record, and is paid for as often as it can be done.
+    // A task in steps comes as a record.
     if (params.task_content && !Array.isArray(params.task_content)) {
-      const task = params.task_content as StepTask
-      const total = Big(task.task_fee).times(task.task_num).round(2, Big.roundDown).toFixed(2)
-      const order = errand(stepKind, stepForm(task), { side: 'publisher', order_status: 0, pay_status: 0, pay_price: total, total_order_price: total, order_price: total })
+      const order = stepOrder(params.task_content as StepTask, { order_status: 0, pay_status: 0 })
       errands(state).unshift(order)
       return { order_no: order.order_no }
     }
@@ -253,9 +264,7 @@ export const errandOrders = userHandlers({
     })
   },
   postTa_utCancelOrder: (call) => {
-    const order = own(call, 'publisher', 0, 1)
-    Object.assign(order, { order_status: 6, refund_status: 2 })
-    giveBack(call.state, order)
+    takeBack(call.state, own(call, 'publisher', 0, 1))
     return reply('已取消')
   },
   postTa_utCompleteOrder: (call) => {

@@ -10,7 +10,8 @@ import { handlers, openHandlers, refuse, slice, userHandlers } from '../operator
 import { me, people } from '../people'
 import { regionName } from '../regions'
 import type { State } from '../state'
-import { credits, earn, pay, timeText } from '../wallet'
+import { earn, pay, timeText } from '../wallet'
+import { commentsOn } from './circle'
 
 const personOf = (state: State, uid: number) => uid === me(state).uid ? me(state) : people.find(person => person.uid === uid) ?? people[0]
 
@@ -29,7 +30,6 @@ export const envelopes = handlers({
 const sexes: Record<number, string | undefined> = { 1: '男生', 2: '女生' }
 
 export const grabbing = userHandlers({
-  postMa_IndexMoney: ({ state }) => ({ balance: credits(state).credit2, user_flag: 0, business_flag: 1 }),
   postMa_RedDetail: (call) => {
     const { id, uid, title } = known(call)
     const { avatar, nickname } = personOf(call.state, uid)
@@ -118,11 +118,11 @@ function guestRows({ state, page }: UserCall, guests: Guest[]) {
 }
 
 function recordOf(state: State, envelope: MapEnvelope, receive_at: string): EnvelopeRecord {
-  const { id, uid, title, type, content, cover_url, likes, collects, comments } = envelope
+  const { id, uid, title, type, content, cover_url, likes, collects } = envelope
   const { avatar, nickname } = personOf(state, uid)
   return {
     id, uid, avatar, nickname, title, type, content, cover_url, receive_at, signature: uid === 20004 ? '一碗面，一座城' : '',
-    care_flag: followed(state).includes(uid) ? 1 : 0, like_num: likes.length, collect_num: collects.length, comment_num: comments,
+    care_flag: followed(state).includes(uid) ? 1 : 0, like_num: likes.length, collect_num: collects.length, comment_num: commentsOn(state, id).length,
   }
 }
 

@@ -6,6 +6,7 @@ import { refuse, slice, userHandlers } from '../operator'
 import { people } from '../people'
 import { goodsPicture, shopFront } from '../pictures'
 import { timeText } from '../wallet'
+import { publishedTasks, takeDown } from './publishedTasks'
 
 // What the user's orders at partners bring him, and those of his team. Who lets him order adds to the lists.
 
@@ -45,7 +46,9 @@ export const mealOrders = slice('mealOrders', () => toldMeals.map(([shop_name, p
   link: module_type === 2 ? { wx_path: `pages/meal/index?id=${at}` } : { wxAppOrgid: 'gh_meals0001', wxPath: `pages/meal/index?id=${at}` },
 })))
 
-function cancelMeal({ state, text }: UserCall) {
+function cancelMeal(call: UserCall) {
+  if (takeDown(call)) return null
+  const { state, text } = call
   const order = mealOrders(state).find(({ order_sn, status }) => order_sn === text('order_sn') && Number(status) === -1)
   if (!order) throw refuse('当前状态不可取消')
   Object.assign(order, { task_status: 2, task_status_name: '已取消' })
@@ -76,8 +79,11 @@ export const partnerOrders = userHandlers({
   postTa_myxqOrderList: call => ({ list: call.page(under(call, recharges, 'status')) }),
   postTa_myxqTeamList: listOf(team('MYX')),
 
-  postDi_diOrderList: ({ state, page, text }) => page(mealOrders(state).filter(({ status, task_status }) =>
-    text('task_status') ? status === -1 && String(task_status) === text('task_status') : under({ text } as Call, [{ status }], 'status').length)),
+  postDi_diOrderList: (call) => {
+    const { state, page, text } = call
+    return publishedTasks(call) ?? page(mealOrders(state).filter(({ status, task_status }) =>
+      text('task_status') ? status === -1 && String(task_status) === text('task_status') : under(call, [{ status }], 'status').length))
+  },
   postDi_diTeamOrderList: team('BWC'),
   postDi_mtCancel: cancelMeal,
   postDi_eleCancel: cancelMeal,

@@ -165,7 +165,7 @@ export const shopDesk = userHandlers({
       Object.assign(application, agreed ? { status: 1 } : { status: 2, refuse_reason: '低于本行业最低比例' })
       if (agreed) rates(state).rate = rate
     })
-    return null
+    return reply('申请成功')
   },
   getOt_AdminRateLogs: ({ state, page }) => ({ lists: page(rates(state).lists) }),
   postOt_editDeviceNo: ({ text }) => {

@@ -265,7 +265,9 @@ export const localShopOrders = userHandlers({
     const order = orderOf(call)
     order.order_status = 5
     order.codes.forEach(code => code.verify_status = 2)
-    earn(call.state, 'credit2', order.pay_price, '本地生活退款', 'refund')
+    if (Number(order.pay_price)) earn(call.state, 'credit2', order.pay_price, '本地生活退款', 'refund')
+    const points = Number(order.pay_point_price) + Number(order.point_price)
+    if (points) earn(call.state, 'credit1', points, '本地生活退款', 'refund')
     return reply('退款成功')
   },
   postOt_OrderRefundTwo: (call) => {

@@ -18,8 +18,8 @@ export const sumOf = (...figures: Figure[]) => figures.reduce<number>((sum, one)
 export const amountText = (money: Figure, points: Figure) =>
   [Number(money) > 0 && `￥${money}`, Number(points) > 0 && `${points}${$points.name}`].filter(Boolean).join('+')
 
-/** The operator's word for the share of a shop's turnover that it gives up. Nothing when it can't be had. */
+/** The operator's word for the share of a shop's turnover that it gives up; the usual one when he has none or can't be asked. */
 export async function askRateName() {
   const answer = await $http.get('postOt_showInviteCode')
-  return answer?.code === 200 ? answer.data?.p_name || '让利/手续费' : undefined
+  return (answer?.code === 200 && answer.data?.p_name) || '让利/手续费'
 }

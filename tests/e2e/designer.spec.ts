@@ -17,6 +17,15 @@ async function redesign({ page }: App, change: (template: PageTemplate, url: URL
 
 const element = (key: string, data: string): DesignerElement => ({ key, data, id: `test-${key}` })
 
+/** The user picks a place in another region. */
+async function moveTo({ page, screen }: App, adcode: string) {
+  await page.route('**/get-region-by-location?*', route => route.fulfill({
+    json: { code: 200, msg: '', data: { status: 1, info: 'OK', regeocode: { formatted_address: '', addressComponent: { adcode, district: `新区${adcode}` } } } },
+  }))
+  await screen.getByRole('button', { name: '选择位置' }).tap()
+  await page.getByText('人民广场').last().tap()
+}
+
 test.describe('the home', () => {
   test.use({ guest: true })
 
@@ -45,7 +54,7 @@ test.describe('the home', () => {
     await app.page.route('**/demo/img/**', route => route.abort())
     await app.page.route('**/goods-group-data?id=home-sale*', route => route.fulfill({ json: { code: 200, msg: '', data: { list: [null] } } }))
     await redesign(app, ({ elements }) => elements.splice(1, 0,
-      element('SomethingNew', '{}'), element('TitleBar', '{"content":'), element('Rubik', 'null'), element('CategoryButtonGroup', '{"content":{"content_arr":"5"}}')))
+      null as never, element('SomethingNew', '{}'), element('TitleBar', '{"content":'), element('Rubik', 'null'), element('CategoryButtonGroup', '{"content":{"content_arr":"5"}}')))
     await app.open('/pages/index/index')
     await expect(app.screen.getByText('限时秒杀')).toBeVisible()
     await expect(app.screen.getByText('美食外卖')).toBeVisible()
@@ -53,25 +62,29 @@ test.describe('the home', () => {
     expect(problems).toEqual([])
   })
 
+  test('stays at the tabs of its lists while another list is on its way', async ({ app }) => {
+    const tabs = [{ show_type: { title: '任务', key: 3 } }]
+    await redesign(app, ({ elements }) => elements.splice(-1, 1, element('SlideCategoryMenu', JSON.stringify({ first_config: { show_type: { title: '号卡', key: 1 } }, append_config: { append_config_arr: tabs } }))))
+    await app.fail({ mode: 'late', ms: 60_000, only: ['getTa_sqTaskGetTasks'] })
+    await app.open('/pages/index/index')
+    const card = app.screen.getByText(/^广电福兔卡/)
+    await card.scrollIntoViewIfNeeded()
+    const tab = app.screen.getByRole('tab', { name: '任务' })
+    await tab.tap()
+    await expect(card).toHaveCount(0)
+    await expect(tab).toBeInViewport()
+  })
+
   test('follows the region that the user picks, and keeps what it shows when that fails', async ({ app }) => {
     await redesign(app, ({ elements }, { searchParams }) => elements.splice(1, 0, element('TitleBar', JSON.stringify({ content: { title_text: `地区${searchParams.get('area')}` } }))))
     await app.open('/pages/index/index')
     await expect(app.screen.getByText('地区330108')).toBeVisible()
 
-    const moveTo = (adcode: string) => app.page.route('**/get-region-by-location?*', route => route.fulfill({
-      json: { code: 200, msg: '', data: { status: 1, info: 'OK', regeocode: { formatted_address: '', addressComponent: { adcode, district: `新区${adcode}` } } } },
-    }))
-    const pick = async () => {
-      await app.screen.getByRole('button', { name: '选择位置' }).tap()
-      await app.page.getByText('人民广场').last().tap()
-    }
-    await moveTo('310101')
-    await pick()
+    await moveTo(app, '310101')
     await expect(app.screen.getByText('地区310101')).toBeVisible()
 
     await app.fail({ mode: 'refuse', only: ['getMpTemplate'] })
-    await moveTo('440305')
-    await pick()
+    await moveTo(app, '440305')
     await expect(app.screen.getByText('新区440305')).toBeVisible()
     await expect(app.toast).toBeHidden()
     await expect(app.screen.getByText('地区310101')).toBeVisible()
@@ -113,6 +126,36 @@ test.describe('the home', () => {
     await app.screen.locator('.panel').getByText('推荐').tap()
     await expect(app.screen.getByText('限时秒杀')).toBeInViewport()
   })
+})
+
+test('a tab of the category menu shows what it means in the region', async ({ app }) => {
+  await app.demo({ categoryMenu: 1 })
+  await redesign(app, ({ elements }, { searchParams }) => {
+    const menu = elements.find(({ key }) => key === 'CategoryMenu')
+    if (menu && searchParams.get('area') === '310101') menu.data = menu.data.replace('1801', '1802')
+  })
+  await app.open('/pages/index/index')
+  await app.screen.getByRole('tab', { name: '附近' }).tap()
+  const shop = app.screen.getByText('老方记手工面馆').first()
+  await expect(shop).toBeInViewport()
+  await moveTo(app, '310101')
+  await expect(app.screen.getByText('页面没有内容，点击重新加载')).toBeInViewport()
+})
+
+test('a tab bar leads from one custom page to another', async ({ app }) => {
+  await app.page.route('**/platform/design/mp-tab-bar*', async (route) => {
+    const response = await route.fetch()
+    const answer = await response.json() as { data: { global: { data: string } } }
+    const bar = JSON.parse(answer.data.global.data) as { content: { content_arr: { link: object }[] } }
+    const custom = (template_id: number) => ({ type: 0, url: '/pages/custom/custom', params: { template_id } })
+    Object.assign(bar.content.content_arr[1], { btn_text: '鲜果', link: custom(801) })
+    Object.assign(bar.content.content_arr[2], { btn_text: '数码', link: custom(802) })
+    answer.data.global.data = JSON.stringify(bar)
+    await route.fulfill({ response, json: answer })
+  })
+  await app.open('/pages/custom/custom?params=%7B%22template_id%22%3A801%7D')
+  await app.screen.getByRole('tab', { name: '数码' }).tap()
+  await expect(app.screen.getByText('机械键盘 87 键 热插拔 静音轴').first()).toBeVisible()
 })
 
 test('the home tells of a closed platform, or else of parcels to be paid for', async ({ app }) => {

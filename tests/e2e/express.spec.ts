@@ -17,7 +17,7 @@ async function fillIn(app: App) {
   for (const [side, person] of [['寄件人信息', '林小满'], ['收件人信息', '周舟']]) {
     await app.screen.getByText(side, { exact: true }).click()
     await app.isAt('/express/address/index')
-    await app.screen.getByText(person).click()
+    await app.screen.locator('.address', { hasText: person }).getByRole('button').first().click()
     await app.isAt('/express/express/index')
   }
   await app.screen.getByText('请选择物品信息').click()

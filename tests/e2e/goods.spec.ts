@@ -96,6 +96,16 @@ test('what needs an answer from the buyer can\'t go into the cart', async ({ app
   await expect(app.toast).toContainText('此商品有必填参数无法添加购物车')
 })
 
+test('a goods that didn\'t come isn\'t called sold out: it can be asked for again', async ({ app }) => {
+  await app.fail({ mode: 'refuse', only: ['postSh_shopDetail'], times: 1 })
+  await openGoods(app, 101)
+  const again = app.screen.getByText('重新加载')
+  await expect(again).toBeVisible()
+  await expect(app.screen.getByText('商品已下架')).toHaveCount(0)
+  await again.tap()
+  await expect(app.screen).toContainText('阳山水蜜桃')
+})
+
 test('a browse task is reported when its seconds are over, also after the page was left', async ({ app, page }) => {
   await page.clock.install()
   await openGoods(app, 101)

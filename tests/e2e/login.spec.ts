@@ -1,3 +1,4 @@
+import { endpoints } from '@/common/endpoints'
 import type { App } from './support/app'
 import { expect, test } from './support/app'
 
@@ -97,6 +98,25 @@ test.describe('a guest', () => {
     await field(app, '请输入登录密码').fill('brand-new')
     await app.screen.getByText('立即登录').tap()
     await app.isAt('/pages/index/index')
+  })
+
+  test('keeps the way to log in that the user has begun with, though another is preferred', async ({ app, page }) => {
+    await openAsGuest(app, '/pages/about/about')
+    let answer = () => {}
+    const isTyped = new Promise<void>(resolve => answer = resolve)
+    await page.route(`**${endpoints.postCo_Restrict}`, async (route) => {
+      await isTyped
+      await route.fulfill({ json: { code: 200, msg: '', data: { login_priority: 2 } } })
+    })
+    await app.open('/pages/login/mobile')
+    await field(app, '请输入登录密码').fill('demo123456')
+    const answered = page.waitForResponse(`**${endpoints.postCo_Restrict}`)
+    answer()
+    await answered
+    await expect(app.screen).toContainText('使用验证码登录')
+
+    await app.open('/pages/login/mobile')
+    await expect(app.screen).toContainText('使用密码登录')
   })
 
   test('tries again when the ways to log in have not come', async ({ app }) => {

@@ -140,6 +140,33 @@ test('a person opens a shop in the mall and pays its bond once', async ({ app })
   await expect(app.screen).toContainText('小满的花')
 })
 
+test('a mall shop hands in its payment account, and is not asked twice when the answer is lost', async ({ app, page }) => {
+  await app.demo({ others: 'wait' })
+  await app.open('/merchant/merchant/network')
+  await photograph(app, '上传身份证人像面', '上传身份证国徽面')
+  await expect(row(app, '身份证号').locator('input')).not.toHaveValue('')
+  await row(app, '身份证有效期').getByText('长期有效').click()
+  await button(app, '保存,下一步').click()
+
+  await fill(app, { 商户类型: '美妆', 商户经营名称: '杭州见花', 详细地址: '江南大道 1 号', 联系人姓名: '林小满', 手机号码: '13800000000' })
+  await app.screen.getByText('请选择商户所在地区').click()
+  await pickRegion(page, '浙江省', '杭州市', '滨江区')
+  await button(app, '保存,下一步').click()
+
+  await photograph(app, '上传银行正面照')
+  await fill(app, { 开户名: '林小满', 开户城市: '杭州', 开户支行: '滨江支行' })
+  await button(app, '保存,下一步').click()
+
+  await photograph(app, '上传门头照', '上传内设照', '上传收银台照')
+  await fill(app, { 门店名称: '见花', 详细地址: '江南大道 1 号', 门店联系人: '林小满', 联系手机号: '13800000000' })
+  await app.screen.getByText('请选择门店地址').click()
+  await pickRegion(page, '浙江省', '杭州市', '滨江区')
+  await app.fail({ mode: 'lose', only: ['postMer_incomingSubmit'], times: 1 })
+  await button(app, '确认提交').click()
+  await expect(app.screen).toContainText('审核中')
+  await expect(button(app, '查看,下一步')).toBeVisible()
+})
+
 test('a buyer looks around in a shop of the mall', async ({ app }) => {
   await app.open('/merchant/shop/index?spid=14')
   await expect(app.screen).toContainText('见花美妆')

@@ -19,6 +19,14 @@ async function points(app: App) {
   return Number((await app.screen.getByText(/^[\d,]{4,}$/).first().textContent())?.replace(',', ''))
 }
 
+/** With the rebate in points, and a coupon that costs some. */
+async function buy({ screen }: App) {
+  await screen.getByRole('button', { name: '自购返' }).click()
+  await screen.getByRole('radio', { name: '返佣积分' }).click()
+  await screen.getByRole('button', { name: '自购买' }).click()
+  await screen.getByRole('button', { name: '立即兑换' }).click()
+}
+
 test('a copied link leads to its goods, the rebate, the points and the seller, and comes back as an order', async ({ app, page }) => {
   const before = await points(app)
   await copy(app, '这个箱子好看 https://u.jd.example/2205?from=chat')
@@ -27,17 +35,11 @@ test('a copied link leads to its goods, the rebate, the points and the seller, a
   await app.screen.getByText('铝框行李箱').last().click()
   await app.isAt('/taoke/goods/index')
 
-  const buy = async () => {
-    await app.screen.getByRole('button', { name: '自购返' }).click()
-    await app.screen.getByRole('radio', { name: '返佣积分' }).click()
-    await app.screen.getByRole('button', { name: '自购买' }).click()
-    await app.screen.getByRole('button', { name: '立即兑换' }).click()
-  }
   // The points are spent, but the app isn't told: the next try finds out, and doesn't spend them again.
   await app.fail({ mode: 'lose', only: ['postTk_desCpsPoint'], times: 1 })
-  await buy()
+  await buy(app)
   await expect(app.toast).toContainText('网络状态不好')
-  await buy()
+  await buy(app)
   // There is no such app here: its web page opens instead.
   await page.getByText('取消', { exact: true }).click()
   await app.isAt('/pages/webview/webview')
@@ -46,6 +48,26 @@ test('a copied link leads to its goods, the rebate, the points and the seller, a
 
   await app.open('/taoke/order/order')
   await expect(app.screen.getByText('铝框行李箱').first()).toBeVisible()
+  await expect(app.screen.getByText(/^预估返\d+积分$/).first()).toBeVisible()
+})
+
+test('whoever leaves while the link is on its way pays for the coupon once', async ({ app, page }) => {
+  const before = await points(app)
+  await app.open('/taoke/ifylist/ifylist')
+  await app.screen.getByText('京东').click()
+  const goods = app.screen.getByText('洗碗海绵')
+  await goods.click()
+  await app.fail({ mode: 'late', ms: 1000, only: ['postTk_getLink'], times: 1 })
+  const link = page.waitForResponse(/goods\/get-link/)
+  await buy(app)
+  await page.goBack()
+  await link
+  await app.isAt('/taoke/ifylist/ifylist')
+  await goods.click()
+  await buy(app)
+  await page.getByText('取消', { exact: true }).click()
+  await app.isAt('/pages/webview/webview')
+  expect(await points(app)).toBe(before - 30)
 })
 
 test('what was copied is looked at once, over the page that is open; without an offer no page stays', async ({ app, page }) => {

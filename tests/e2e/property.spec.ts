@@ -88,10 +88,10 @@ test('a resident reports a repair with a picture', async ({ app, page }) => {
   const chooser = page.waitForEvent('filechooser')
   await app.screen.getByText('最多9张').click()
   await (await chooser).setFiles('src/static/tabs/home.png')
+  // The report arrives, but its answer is lost: the records show that it is there.
+  await app.fail({ mode: 'lose', only: ['postPro_applyRepairs'], times: 1 })
   await app.screen.getByRole('button', { name: '提交' }).click()
-  await expect(app.toast).toContainText('报修成功')
-
-  await app.screen.getByRole('tab', { name: '报修记录' }).click()
+  await expect(app.toast).toContainText('请先查看报修记录')
   await app.screen.getByText('查看详情').first().click()
   await expect(app.screen).toContainText('客厅的灯一直在闪')
   await expect(app.screen.locator('.pictures uni-image')).toHaveCount(1)

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { MerchantOrder } from '@/common/endpoints/shopDesk'
-import { pickupDays, pickupTime } from '@/o2o/delivery/pickupTimes'
+import { firstPickup, pickupDays, pickupTime } from '@/o2o/delivery/pickupTimes'
 import { cutRoad } from '@/o2o/delivery/trackLines'
 import { courierSteps, deliveryState } from '@/o2o/deliveries'
 
@@ -28,6 +28,10 @@ test('a courier comes in an hour at the earliest', () => {
   expect(pickupTime([1, 9, 5], now)).toBe('2024/5/7 9:5:00')
   expect(pickupDays(now).map(({ name }) => name)).toEqual(['2024/5/6(今)', '2024/5/7(明)', '2024/5/8(后)'])
   expect(pickupDays(new Date(2024, 4, 31, 23, 10)).map(({ name }) => name)).toEqual(['2024/6/1(明)', '2024/6/2(后)'])
+  // The wheels open where a tap is enough.
+  expect(firstPickup('', now)).toEqual([0, 23, 45])
+  expect(firstPickup('', new Date(2024, 4, 6, 23, 10))).toEqual([1, 0, 15])
+  expect(firstPickup('2024/5/7 9:5:00', now)).toEqual([1, 9, 5])
 })
 
 test('the road is cut where the courier is', () => {

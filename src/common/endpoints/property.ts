@@ -158,9 +158,9 @@ export interface UnboundOwner extends HousePlace {
 export interface EstateFigures {
   fee_1: number | string
   fee_0: number | string
-  building_num: number
-  fee_user_1: number
-  fee_user_0: number
+  building_num: number | string
+  fee_user_1: number | string
+  fee_user_0: number | string
 }
 
 /** Households of a building's unit, and its rooms by floor: 1 paid. */

@@ -61,8 +61,9 @@ export function useBooking() {
     isOutdated: computed(() => choice.value !== undefined && !platform.value),
     choose: (quote: CourierQuote, forWhat: string) => choice.value = { asked: forWhat, quote },
 
-    /** As the order brings it. */
+    /** As the order brings it, unless the user has been quicker. */
     fill: (side: Side, { name, mobile, lng, lat, province, city, area, address }: DeliveryPlace) => {
+      if (ends[side].name) return
       ends[side] = { ...nobody, name, mobile, province, city, area, address, longitude: lng || '', latitude: lat || '' }
       void locate(side)
     },

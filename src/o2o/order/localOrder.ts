@@ -48,6 +48,9 @@ export function canUse(order: LocalShopOrder) {
   return isGroupBuy(order) ? is(order.check_award, 1) : is(order.refund_status, -1, 1)
 }
 
+/** What is paid in points, for the goods and for a deduction. */
+export const pointsOf = ({ pay_point_price, point_price }: LocalShopOrder) => computeNum('add', pay_point_price || 0, point_price || 0) ?? 0
+
 /** How an order that was placed earlier is paid: of a combined payment, the part that the balance didn't take over. */
 export function paymentOf(order: LocalShopOrder): Payment {
   const { order_no, pay_price, pay_credit2 } = order
@@ -58,6 +61,8 @@ export function paymentOf(order: LocalShopOrder): Payment {
     params: { order_no, pay_price: amount, is_cross_pay: isCombined ? 1 : 0 },
     orderNo: order_no,
     amount,
+    points: pointsOf(order),
+    miniProgram: { points: 0 },
     model: 'O2O',
     mode: 'O2O',
     balance: !isCombined,

@@ -7,11 +7,12 @@ import { useAnswer } from '@/composables/useAnswer'
 export function useTableShop({ far = false } = {}) {
   const id = ref('')
   const place = (key: 'lat' | 'lng') => far ? '' : store.get(key) ?? ''
-  const { data: shop, load } = useAnswer('postOt_MerchantIndex', { params: () => ({ id: id.value, lat: place('lat'), lng: place('lng') }) })
+  const { data: shop, failed, load } = useAnswer('postOt_MerchantIndex', { params: () => ({ id: id.value, lat: place('lat'), lng: place('lng') }), needs: ({ merchant_name }) => merchant_name })
 
   return {
     id,
     shop,
+    failed,
     openShop(shopId: string) {
       id.value = shopId
       void load()
