@@ -167,7 +167,7 @@ export const warehouse = userHandlers({
     return reply('挂卖成功')
   },
   postSanIn_offOrder: (call) => {
-    itemOf(call, 1).status = 0
+    Object.assign(itemOf(call, 1), { status: 0, sell_price: undefined, sell_time: undefined })
     return reply('下架成功')
   },
   postSanIn_receiveGoodsInfo: (call) => {

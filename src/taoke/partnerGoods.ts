@@ -51,7 +51,7 @@ const addresses = (value: unknown) => toRows(value).filter(address => typeof add
 const rebateOf = ({ estimated_earnings, estimated_earnings_point }: RebateFigures) => ({ estimated_earnings, estimated_earnings_point })
 
 /** Vipshop speaks of discounts, in tenths; ten and more are none. */
-const discountText = (discount: Figure) => Number(discount) < 10 ? `${discount}折` : '未打折'
+const discountText = (discount: Figure) => isPositive(discount) && Number(discount) < 10 ? `${discount}折` : '未打折'
 
 /** Its coupon costs points for each yuan that it saves. */
 function pointsOf({ cps_point_status, cps_point_rate, origin_price, price, coupon_price }: AffiliateDetail, partner: number) {

@@ -1,6 +1,9 @@
+import type { EndpointName } from '@/common/endpoints'
 import type { TaskFormItem, TaskOrder } from '@/common/endpoints/errand'
 import { $http } from '@/common/http'
+import { goBackSoon } from '@/common/navigate'
 import { computeNum } from '@/common/numbers'
+import { send } from '@/common/send'
 import { toRows } from '@/composables/usePagedList'
 import type { Payment } from '@/composables/usePayment'
 
@@ -35,6 +38,13 @@ const stands: Record<Side, Record<string, Stand | undefined>> = {
   },
 }
 export const standOf = (side: Side, { order_status }: TaskOrder): Stand => stands[side][String(order_status)] ?? { word: '', title: '', text: '' }
+
+const signs: Record<string, string | undefined> = { 1: 'waiting', 2: 'taken', 3: 'review', 4: 'done', 5: 'weighed', 6: 'failed', 7: 'weighed' }
+/** The drawing beside how an errand stands; one that isn't paid has none. */
+export function signOf({ order_status }: TaskOrder) {
+  const name = signs[String(order_status)]
+  return name && `/static/errand/${name}.svg`
+}
 
 /** Drawings by the kind's name; the operator's own kinds share one. */
 const pictures: Record<string, string | undefined> = { 帮我买: 'buy', 帮我送: 'deliver', 取快递: 'parcel', 取外卖: 'takeaway' }
@@ -71,9 +81,26 @@ export const addressOf = ({ province, city, area, detail_address }: TaskFormItem
 /** What the worker gets besides the bounty. */
 export const commissionOf = ({ order_price = 0, balance_price = 0 }: TaskOrder) => computeNum('subtr', order_price, balance_price) ?? 0
 
-export const isPaid = async (order_no: string) => {
+/** How an errand stands by now, where an answer was lost. */
+async function latest(order_no: string) {
   const answer = await $http.get('getTa_utWorkerDetail', { order_no }, { warning: false })
-  return answer?.code === 200 ? Number(answer.data.pay_status) === 1 : undefined
+  return answer?.code === 200 ? answer.data : undefined
+}
+
+export async function isPaid(order_no: string) {
+  const order = await latest(order_no)
+  return order && Number(order.pay_status) === 1
+}
+
+/** Whether an errand no longer stands where it stood. */
+export async function hasLeft(order_no: string, order_status: number) {
+  const order = await latest(order_no)
+  return order && Number(order.order_status) !== order_status
+}
+
+/** A step that takes an errand on from where it stands, and back to the page before. Without an answer the errand tells whether it was taken. */
+export async function advance(order_status: number, name: EndpointName, params: { order_no: string }) {
+  if (await send(name, params) || await hasLeft(params.order_no, order_status)) await goBackSoon(1000)
 }
 
 /** Pays for an errand. */

@@ -37,10 +37,10 @@ export interface OrderSource {
   sizeKey?: string
   /** Where the answer has the rows: 'list' unless told otherwise, or `data` itself. */
   rows?: string
-  /** The field that an order is known by. */
-  id: string
-  /** `renew` asks how the order stands now. */
-  card: (order: PartnerOrder, renew: () => Promise<void>) => OrderCard
+  /** The field that an order is known by, where it has a row of its own: an order of the team's may have one for each credit. */
+  id?: string
+  /** `renew` asks how the order stands now; `visit` opens a page where that may change. Both need `id`. */
+  card: (order: PartnerOrder, renew: () => Promise<void>, visit: (url: string) => void) => OrderCard
 }
 
 export interface PartnerOrderLists {
@@ -112,7 +112,6 @@ export const meituan: PartnerOrderLists = {
   team: {
     endpoint: 'getTa_mtRebateList',
     sizeKey: 'pageSize',
-    id: 'trade_id',
     card: (order) => {
       const isSettled = Number(order.rebate_status) === 2
       const credit = order.credittype === 'credit3' ? $commission.name : $points.name
@@ -161,7 +160,6 @@ export const jutuike: PartnerOrderLists = {
   },
   team: {
     endpoint: 'postTa_jtkTeamList',
-    id: 'order_no',
     card: order => ({
       ...settled,
       label: '订单编号:',
@@ -201,7 +199,6 @@ export const charging: PartnerOrderLists = {
   team: {
     endpoint: 'getKd_orderTteamList',
     sizeKey: 'pageSize',
-    id: 'trade_id',
     card: order => ({
       label: '订单编号:',
       name: textOf(order.trade_id),
@@ -245,7 +242,6 @@ export const antplanet: PartnerOrderLists = {
   },
   team: {
     endpoint: 'postTa_myxqTeamList',
-    id: 'trade_id',
     card: order => ({
       ...settled,
       label: '订单编号:',
@@ -293,7 +289,6 @@ export const bounties: PartnerOrderLists = {
   },
   team: {
     endpoint: 'getTa_sqTaskGetRebateList',
-    id: 'order_no',
     card: order => ({
       ...settled,
       name: textOf(order.order_no),
@@ -349,9 +344,8 @@ export const creditCards: PartnerOrderLists = {
           { name: '申请人：', text: order.name },
           { name: '联系电话：', text: order.phone },
           { name: '申请时间：', text: parseTimeFun(order.created_at) },
-          hasResult
-            ? { name: cardResults[Number(order.state)] ?? '', text: isPaid ? `结算时间:${parseTimeFun(order.settleTime)}` : ' ' }
-            : { name: '备注:', text: '用户正在申请或运营商正在办理' },
+          hasResult ? { name: cardResults[Number(order.state)] ?? '', text: ' ' } : { name: '备注:', text: '用户正在申请或运营商正在办理' },
+          hasResult && isPaid && { name: '结算时间:', text: parseTimeFun(order.settleTime) },
           Number(order.state) > 0 && { name: '结算状态:', text: Number(order.settleStatus) ? '已结算' : '待结算', tone: Number(order.settleStatus) ? 'done' : 'pending' },
           Number(order.state) > 0 && isPaid && { name: '结算佣金:', text: `${order.settleMoney}${$commission.name}` },
         ],

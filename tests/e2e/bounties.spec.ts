@@ -56,6 +56,7 @@ test('a bounty: found in the list, proved with three pictures, reviewed and paid
 })
 
 test('a task in steps is published and paid, another one taken', async ({ app }) => {
+  await app.demo({ others: 'wait' })
   await app.open('/task/earnMine/release')
   await button(app, '缴费/发布').click()
   await expect(app.toast).toContainText('请选择任务类型')
@@ -83,6 +84,20 @@ test('a task in steps is published and paid, another one taken', async ({ app })
   await app.isAt('/hetero/result/index')
   await app.open('/task/unionMine/release')
   await expect(app.screen.locator('.ticket').first()).toContainText(/注册读书会.*待接单|待接单.*注册读书会/s)
+
+  // The publisher's own lists: a proof is accepted, and what nobody has begun is taken down.
+  await app.open('/task/earnMine/list')
+  const published = app.screen.locator('.order').filter({ hasText: '注册读书会' })
+  await app.screen.locator('.order').filter({ hasText: '关注书店' }).getByText('任务审核').click()
+  const submitted = app.screen.locator('.order').filter({ hasText: '关注书店' })
+  await submitted.getByText('通过', { exact: true }).click()
+  await button(app, '审核通过').click()
+  await app.page.locator('uni-modal').getByText('确定', { exact: true }).click()
+  await expect(submitted).toContainText('完成')
+  await app.open('/task/earnMine/list')
+  await published.getByText('下架').click()
+  await app.page.locator('uni-modal').getByText('确认', { exact: true }).click()
+  await expect(published).toContainText('取消/关闭')
 
   await app.open('/task/alliance/index')
   await app.screen.getByText('排行榜', { exact: true }).click()

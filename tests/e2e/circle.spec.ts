@@ -72,9 +72,12 @@ test('a comment on an envelope is answered, and an answer too', async ({ app }) 
   await expect(app.screen).toContainText('满 100% 送吗 & 几点关门？')
   await expect(app.screen).toContainText('评论林小满')
   await field.fill('九点')
+  // It has arrived though the operator's word was lost: nothing is left to be sent again.
+  await app.fail({ mode: 'lose', only: ['postMa_ReplayAdd'], times: 1 })
   await app.screen.getByRole('button', { name: '发送' }).click()
   const answers = app.screen.locator('.line').filter({ hasText: '九点' })
   await expect(answers).toHaveCount(1)
+  await expect(field).toHaveValue('')
 
   // What the operator refuses stays to be changed.
   await field.fill('广告')

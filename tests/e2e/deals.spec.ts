@@ -79,3 +79,17 @@ test('a free meal is signed off, also when the answer gets lost', async ({ app }
   await app.page.getByText('确认', { exact: true }).click()
   await expect(orders).toHaveCount(1)
 })
+
+test('an order of the team that brings two credits keeps both rows, also across pages', async ({ app }) => {
+  const row = (settlement_price: number) => ({ order_no: 'JTKT1', nickname: '周舟', pay_price: 30, credittype: 'credit3', settlement_price })
+  await app.page.route('**/qn-jutuike/api/order/get-rebate-list*', async (route) => {
+    const isFirst = route.request().postDataJSON().page === 1
+    await route.fulfill({ json: { code: 200, msg: '', data: { list: isFirst ? Array.from({ length: 10 }, (_, at) => row(at + 1)) : [row(99)] } } })
+  })
+  await app.open('/task/jutuike/order')
+  await app.screen.getByText('团队订单').click()
+  const orders = app.screen.locator('.order:visible')
+  await expect(orders).toHaveCount(10)
+  await orders.last().scrollIntoViewIfNeeded()
+  await expect(orders).toHaveCount(11)
+})

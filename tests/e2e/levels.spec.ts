@@ -87,6 +87,8 @@ test('an approved agent finds his income by month, and draws it', async ({ app, 
     await sent
     await expect(app.toast).toBeHidden()
   }
+  // It stands, though its answer is lost.
+  await app.fail({ mode: 'lose', only: ['postHe_agentApply'], times: 1 })
   await submit.click()
 
   await app.isAt('/hetero/agent/index')

@@ -1,12 +1,12 @@
-import type { BrowserContext, Page } from '@playwright/test'
-import { routes } from '../routes'
-import { App, test } from './support/app'
+import type { Page } from '@playwright/test'
+import { queries, routes } from '../routes'
+import { test } from './support/app'
 
 /** The light page that every other is opened from. */
 const base = 'pages/webview/illegal'
 
-/** So many tabs share the routes of a run. */
-const tabs = 2
+/** Each mode is tried in so many tests, which run side by side. */
+const parts = 4
 
 declare global {
   interface Window {
@@ -46,9 +46,10 @@ interface AppElement extends Element {
 }
 
 /** Opens the route as the app does, on top of the page in front. */
-function push(route: string) {
+function push([route, text]: [route: string, query: string]) {
   const { $router } = document.querySelector<AppElement>('#app')!.__vue_app__.config.globalProperties
-  return $router.push({ path: `/${route}`, state: { __id__: Date.now(), __type__: 'navigateTo' } }).then(() => {})
+  const query = Object.fromEntries(text.split('&').filter(Boolean).map(part => part.split('=')))
+  return $router.push({ path: `/${route}`, query, state: { __id__: Date.now(), __type__: 'navigateTo' } }).then(() => {})
 }
 
 const positionOf = (page: Page) => page.evaluate(() => (history.state as { position: number }).position)
@@ -60,64 +61,53 @@ async function back(page: Page, position: number) {
   return page.locator(`uni-page[data-page="${base}"]`).waitFor({ timeout: 5000 }).then(() => true, () => false)
 }
 
-async function openTab(context: BrowserContext, queue: string[], problems: Set<string>, countsErrors: boolean) {
-  const page = await context.newPage()
-  const app = new App(page)
-  let route = base
-  let isSound = true
-  const note = (problem: string) => {
-    if (!problem) return
-    isSound = false
-    problems.add(`${route}: ${problem.split('\n').slice(0, 2).join('\n')}`)
-  }
-  const noteError = (error: string) => {
-    if (countsErrors) note(error)
-    else isSound = false
-  }
-  page.on('pageerror', error => noteError(error.stack ?? error.message))
-  page.on('console', (message) => {
-    if (message.type() === 'error' && !message.text().startsWith('Failed to load resource')) noteError(message.text())
-  })
-  await app.open(`/${base}`)
-  await settle(page)
-
-  return async () => {
-    for (route = queue.shift() ?? ''; route; route = queue.shift() ?? '') {
-      const position = await positionOf(page)
-      await page.evaluate(push, route)
-      note(await settle(page))
-      // The page's own delays: toasts, polling, the way back after a message.
-      await page.clock.runFor(2000).catch((error: Error) => note(error.message))
-      note(await settle(page))
-      // What a broken page leaves behind is not the next one's fault.
-      if (!await back(page, position) || !isSound) await app.open(`/${base}`)
-      isSound = true
-    }
-  }
-}
+const modes = [
+  { title: 'answering well', fault: { mode: 'well' } },
+  { title: 'refusing everything', fault: { mode: 'refuse' } },
+  { title: 'answering empty', fault: { mode: 'empty' } },
+  { title: 'answering after the user has left', fault: { mode: 'late', ms: 500 }, leaves: true },
+  { title: 'out of reach', fault: { mode: 'drop' } },
+  { title: 'acting without an answer', fault: { mode: 'lose' } },
+  { title: 'answering in pieces', fault: { mode: 'garble' } },
+] as const
 
 test.use({ screenshot: 'off' })
 
-const modes = [
-  { title: 'answering well', mode: 'well' },
-  { title: 'refusing everything', mode: 'refuse' },
-  { title: 'answering empty', mode: 'empty' },
-  { title: 'out of reach', mode: 'drop' },
-  { title: 'acting without an answer', mode: 'lose' },
-  // A part of a page may fail then, but never the page.
-  { title: 'answering in pieces', mode: 'garble' },
-] as const
+for (const mode of modes) {
+  for (let part = 0; part < parts; part++) {
+    test(`pages open with the server ${mode.title}, part ${part + 1}`, async ({ page, app }) => {
+      test.setTimeout(600_000)
+      const problems = new Set<string>()
+      let route = base
+      let isSound = true
+      const note = (problem: string) => {
+        if (!problem) return
+        isSound = false
+        problems.add(`${route}: ${problem.split('\n').slice(0, 2).join('\n')}`)
+      }
+      page.on('pageerror', error => note(error.stack ?? error.message))
+      page.on('console', (message) => {
+        if (message.type() === 'error' && !message.text().startsWith('Failed to load resource')) note(message.text())
+      })
+      await page.addInitScript(countRequests)
+      await page.clock.install()
+      await app.open(`/${base}`)
+      await settle(page)
+      await app.fail(mode.fault)
 
-for (const { title, mode } of modes) {
-  test(`every page opens with the server ${title}`, async ({ context, app }) => {
-    test.setTimeout(900_000)
-    await context.addInitScript(countRequests)
-    await context.clock.install()
-    const queue = [...routes]
-    const problems = new Set<string>()
-    const runs = await Promise.all(Array.from({ length: tabs }, () => openTab(context, queue, problems, mode !== 'garble')))
-    await app.fail({ mode })
-    await Promise.all(runs.map(run => run()))
-    if (problems.size) throw new Error(`${problems.size} problems:\n\n${[...problems].join('\n\n')}`)
-  })
+      for (route of routes.filter((_, at) => at % parts === part)) {
+        const position = await positionOf(page)
+        await page.evaluate(push, [route, queries[route] ?? ''] as [string, string])
+        if ('leaves' in mode) await back(page, position)
+        note(await settle(page))
+        // The page's own delays: toasts, polling, the way back after a message.
+        await page.clock.runFor(2000).catch((error: Error) => note(error.message))
+        note(await settle(page))
+        // What a broken page leaves behind is not the next one's fault.
+        if (!await back(page, position) || !isSound) await app.open(`/${base}`)
+        isSound = true
+      }
+      if (problems.size) throw new Error(`${problems.size} problems:\n\n${[...problems].join('\n\n')}`)
+    })
+  }
 }

@@ -1,20 +1,18 @@
 import type { PartnerOrder } from '@/common/endpoints/deals'
 import { showModal } from '@/common/feedback'
 import { jumpTo } from '@/common/navigate'
+import { route } from '@/common/route'
 import { send } from '@/common/send'
 import type { OrderCard, OrderSource } from '../partnerOrders'
 import { textOf } from '../partnerOrders'
 
-// The publisher's two lists of step tasks. Both are kept by the free meals' server; they differ in tabs and buttons.
+// The publisher's two lists of step tasks. The server keeps them in one book with the free meals; `type` asks for these.
 
-/** Tabs are known by their names: several ask for the same status. */
-const tabsOf = (tabs: [name: string, status: number | ''][]) => tabs.map(([name, status]) => ({ name, value: name, params: { status } }))
+const source = (type: string, tabs: [name: string, status: number | ''][], card: OrderSource['card']): OrderSource => ({
+  endpoint: 'postDi_diOrderList', id: 'order_sn', tabs: tabs.map(([name, status]) => ({ name, value: name, params: { status, type } })), card,
+})
 
-const goods = (order: PartnerOrder) => ({ picture: textOf(order.shop_picture), title: textOf(order.shop_name) })
-const tone = ({ status }: PartnerOrder) => Number(status) > 0 ? 'over' : 'way'
-
-/** Tasks are paid for, and their proofs accepted or refused, where all that was published stands. */
-const toPublished = () => jumpTo('/task/unionMine/release')
+const goods = (order: PartnerOrder) => ({ picture: textOf(order.shop_picture), title: textOf(order.shop_name), spec: textOf(order.module_type_name) })
 
 async function takeDown({ order_sn }: PartnerOrder, renew: () => Promise<void>) {
   if (!await showModal({ title: '', content: '确定要下架任务吗?', confirmText: '确认' })) return
@@ -22,21 +20,34 @@ async function takeDown({ order_sn }: PartnerOrder, renew: () => Promise<void>) 
   await renew()
 }
 
-const source = (tabs: [string, number | ''][], card: OrderSource['card']): OrderSource => ({ endpoint: 'postDi_diOrderList', id: 'order_sn', tabs: tabsOf(tabs), card })
-
 export const published = source(
-  [['全部', ''], ['待付款', 0], ['审核中', 0], ['审核失败', 0], ['进行中', 1], ['已结束', 2], ['取消/关闭', 3]],
-  (order, renew): OrderCard => ({
-    label: '订单编号:', name: textOf(order.order_sn), copy: true, status: textOf(order.status_name), tone: tone(order), goods: goods(order), facts: [],
-    actions: [{ name: '下架', run: () => takeDown(order, renew) }, { name: '任务审核', run: () => jumpTo('/task/earnMine/review') }, { name: '付款', main: true, run: toPublished }],
-  }),
+  'published',
+  [['全部', ''], ['待付款', 0], ['审核中', 4], ['审核失败', 5], ['进行中', 1], ['已结束', 2], ['取消/关闭', 3]],
+  (order, renew, visit): OrderCard => {
+    const status = Number(order.status)
+    const isOver = status === 2 || status === 3
+    return {
+      label: '订单编号:', name: textOf(order.order_sn), copy: true, status: textOf(order.status_name), tone: isOver ? 'over' : 'way', goods: goods(order), facts: [],
+      actions: [
+        ...isOver ? [] : [{ name: '下架', run: () => takeDown(order, renew) }],
+        ...status === 1 ? [{ name: '任务审核', main: true, run: () => jumpTo('/task/earnMine/review') }] : [],
+        ...status === 0 ? [{ name: '付款', main: true, run: () => visit(route('/task/unionTask/confirmOrder', { orderNo: order.order_sn })) }] : [],
+      ],
+    }
+  },
 )
 
 export const submissions = source(
-  [['全部', ''], ['待审核', 0], ['平台裁定', 0], ['完成', 0], ['失败', 2]],
-  (order): OrderCard => ({
-    name: textOf(order.order_sn), status: textOf(order.status_name), tone: tone(order), goods: goods(order),
-    facts: [order.reason && { name: '失败原因:', text: order.reason }],
-    actions: [{ name: '拒绝', run: toPublished }, { name: '通过', main: true, run: toPublished }],
-  }),
+  'submitted',
+  [['全部', ''], ['待审核', 0], ['平台裁定', 3], ['完成', 1], ['失败', 2]],
+  (order, _, visit): OrderCard => {
+    // The proof is looked at before it is accepted or refused.
+    const review = () => visit(route('/task/unionMine/voucher', { orderNo: order.order_sn, type: 3, name: order.shop_name, userType: 1 }))
+    const isOpen = Number(order.status) === 0
+    return {
+      name: textOf(order.order_sn), status: textOf(order.status_name), tone: isOpen ? 'due' : 'over', goods: goods(order),
+      facts: [order.reason && { name: '失败原因:', text: order.reason }],
+      actions: isOpen ? [{ name: '拒绝', run: review }, { name: '通过', main: true, run: review }] : [],
+    }
+  },
 )

@@ -24,8 +24,10 @@ export function useGrab(then: (order: TaskOrder) => void) {
     showLoad()
     const answer = await $http.post('getTa_utPlaceOrder', { order_no }, { warning: 'network' })
     hideLoad()
-    word.value = answer?.msg ?? ''
-    if (answer?.code === 200 || (!answer && await isMine(order_no))) {
+    // The answer may have got lost, or the user has taken it before.
+    const isOld = answer?.code !== 200 && answer?.code !== 1 && await isMine(order_no)
+    word.value = isOld ? '' : answer?.msg ?? ''
+    if (answer?.code === 200 || isOld) {
       outcome.value = 'okqd'
       then(order)
     }
