@@ -6,6 +6,7 @@ import { hideLoad, showToast } from './feedback'
 import { route } from './route'
 import { signedHeaders } from './sign'
 import { store } from './store'
+import { tidy } from './tidy'
 
 /** What the server answers. 200 is success; everything else says why not in `msg`. */
 export interface Envelope<Data = unknown> {
@@ -129,7 +130,7 @@ function start(method: Method, name: EndpointName, params: Params, options: Requ
 
     const receive = (body: unknown) => {
       hideLoad()
-      finish(read(isEnvelope(body) ? body : { code: 0, msg: '', data: null }, options, sent))
+      finish(read(isEnvelope(body) ? { ...body, data: tidy(body.data) } : { code: 0, msg: '', data: null }, options, sent))
       land()
     }
     const request = () => {

@@ -186,7 +186,7 @@ export function useCheckout<Order, Place extends EndpointName, Quote extends End
   async function recover(params: Params, quoted: Quoted<Quote>) {
     await wait(1000)
     if (place.find) return place.find()
-    const answer = (source || place.again) && await send(params)
+    const answer = source || place.again ? await send(params) : undefined
     return answer?.code === 200 ? place.order(answer.data, quoted) : undefined
   }
 

@@ -6,8 +6,8 @@ import { requestPermission } from '@/common/platform/permission'
 
 type Source = ('album' | 'camera')[]
 
-/** Lets the user take or choose pictures; gives their places on the phone, none when it was cancelled or isn't allowed. */
-export async function pickPictures(count = 1, source: Source = ['album', 'camera']) {
+/** Lets the user take or choose pictures; gives their places on the phone, none when it was cancelled (`none` tells so) or isn't allowed. */
+export async function pickPictures(count = 1, source: Source = ['album', 'camera'], none = '') {
   const permission = await requestPermission('android.permission.CAMERA')
   if (permission !== 1) {
     showToast(permission === 0 ? '请打开相机权限' : '相机权限已被拒绝')
@@ -19,7 +19,10 @@ export async function pickPictures(count = 1, source: Source = ['album', 'camera
     sourceType: source,
     // Some phones hand over more than was asked for.
     success: ({ tempFilePaths }) => resolve([tempFilePaths].flat().slice(0, count)),
-    fail: () => resolve([]),
+    fail: () => {
+      if (none) showToast(none)
+      resolve([])
+    },
   }))
 }
 
@@ -57,6 +60,8 @@ export interface PicturesOptions {
   atOnce?: boolean
   /** How they are sent. */
   options?: UploadOptions
+  /** A page's own words: nothing was picked, an upload runs, none of a pick could be uploaded, a picture can't be shown. */
+  texts?: { none?: string, uploading?: string, failed?: string, unseen?: string }
 }
 
 /** Pictures of a form. `<q-pictures :pictures="pictures" />` shows and edits them. */
@@ -75,7 +80,7 @@ export interface Pictures {
   upload: () => Promise<string[] | undefined>
 }
 
-export function usePictures({ max = 9, urls = [], source, atOnce = false, options }: PicturesOptions = {}): Pictures {
+export function usePictures({ max = 9, urls = [], source, atOnce = false, options, texts = {} }: PicturesOptions = {}): Pictures {
   const list = ref<Picture[]>(urls.map(url => ({ src: url, url })))
   const uploading = ref(false)
 
@@ -84,7 +89,7 @@ export function usePictures({ max = 9, urls = [], source, atOnce = false, option
     const missing = pictures.filter(({ url }) => !url)
     if (!missing.length) return 0
     uploading.value = true
-    showLoad('图片上传..')
+    showLoad(texts.uploading ?? '图片上传..')
     await Promise.all(missing.map(async picture => picture.url = await uploadPicture(picture.src, options)))
     hideLoad()
     uploading.value = false
@@ -92,10 +97,10 @@ export function usePictures({ max = 9, urls = [], source, atOnce = false, option
   }
 
   async function pick() {
-    const picked = (await pickPictures(max - list.value.length, source)).map((src): Picture => ({ src }))
+    const picked = (await pickPictures(max - list.value.length, source, texts.none)).map((src): Picture => ({ src }))
     if (atOnce) {
       const failed = await send(picked)
-      if (failed) showToast(`${failed}张上传失败`)
+      if (failed) showToast(failed === picked.length && texts.failed || `${failed}张上传失败`)
     }
     // Another pick may have filled the list meanwhile.
     list.value.push(...picked.filter(({ url }) => url || !atOnce).slice(0, max - list.value.length))
@@ -116,7 +121,7 @@ export function usePictures({ max = 9, urls = [], source, atOnce = false, option
     get uploading() { return uploading.value },
     pick,
     remove: index => void list.value.splice(index, 1),
-    preview: index => uni.previewImage({ urls: list.value.map(({ src }) => src), current: index }),
+    preview: index => uni.previewImage({ urls: list.value.map(({ src }) => src), current: index, fail: () => texts.unseen && showToast(texts.unseen) }),
     upload,
   }
 }

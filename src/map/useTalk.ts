@@ -22,18 +22,21 @@ export function useTalk<List extends EndpointName>({ list, about, write, words }
   onReachBottom(talk.loadingData)
 
   const text = ref('')
+  /** How often the first page says what is being written. */
+  const said = () => talk.list.value.slice(0, 10).filter(row => Object.values(row as object).includes(text.value)).length
   const { busy, submit } = useSubmit(async () => {
     if (!text.value.trim()) {
       showToast('请输入评论内容')
       return
     }
+    const before = said()
     const answer = await send(write, { ...about(), ...words(text.value) }, { toast: false })
-    if (answer) {
-      showToast('评论成功')
-      text.value = ''
-    }
-    // It may have arrived though its answer was lost: the list tells, and what was typed is still there.
-    void wait(answer ? 1000 : 0).then(talk.reload)
+    // It may have arrived though its answer was lost: then the list has it, and it isn't sent a second time.
+    if (!answer) await talk.reload()
+    if (!answer && said() <= before) return
+    showToast('评论成功')
+    text.value = ''
+    if (answer) void wait(1000).then(talk.reload)
   })
 
   return { talk, text, busy, submit }

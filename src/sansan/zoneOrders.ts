@@ -43,4 +43,4 @@ export const cancelled = 4
 /** Before a package or an agent's order is cancelled. */
 export const cancelQuestion = { title: '', content: '确定要取消这笔订单吗？', confirmText: '取消订单', cancelText: '再想想' }
 
-export const passText = ({ green_pass_price }: { green_pass_price?: number | string }) => `绿色通行证套餐获得${green_pass_price}元通行证`
+export const passText = ({ green_pass_price }: { green_pass_price?: number | string }) => `绿色通行证套餐获得${green_pass_price ?? '--'}元通行证`

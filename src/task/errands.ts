@@ -99,7 +99,7 @@ export async function hasLeft(order_no: string, order_status: number) {
 }
 
 /** A step that takes an errand on from where it stands, and back to the page before. Without an answer the errand tells whether it was taken. */
-export async function advance(order_status: number, name: EndpointName, params: { order_no: string }) {
+export async function advance(order_status: number, name: EndpointName, params: { order_no: string, [name: string]: unknown }) {
   if (await send(name, params) || await hasLeft(params.order_no, order_status)) await goBackSoon(1000)
 }
 

@@ -83,7 +83,7 @@ for (const mode of modes) {
       const note = (problem: string) => {
         if (!problem) return
         isSound = false
-        problems.add(`${route}: ${problem.split('\n').slice(0, 2).join('\n')}`)
+        problems.add(`${route}: ${problem.split('\n').slice(0, 4).join('\n')}`)
       }
       page.on('pageerror', error => note(error.stack ?? error.message))
       page.on('console', (message) => {

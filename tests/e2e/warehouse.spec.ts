@@ -81,6 +81,7 @@ test('what somebody else offers is bought and taken off sale again', async ({ ap
   await expect(under(app, 1, '赣南脐橙')).toHaveCount(0)
   await app.screen.getByRole('tab', { name: '仓库中' }).click()
   await expect(under(app, 0, '赣南脐橙')).toHaveCount(2)
+  await expect(under(app, 0, '挂卖价')).toHaveCount(0)
 })
 
 test('a package is paid with a part from the balance, and its points are released', async ({ app }) => {

@@ -264,7 +264,7 @@ export const memberSchemeEndpoints = {
   postSanIn_sellIncrementGold: endpoint<unknown>('/qn-increment/api/increment/sell-increment-gold'),
   getSanIn_incrementGoldList: endpoint<{ list: IncrementRecord[] }>('/qn-increment/api/increment/increment-gold-list'),
   getSanIn_incrementRecommendGoldList: endpoint<{
-    userInfo: Pick<UserInfo, 'avatar' | 'nickname'> & { user_roles: Figure[] }
+    userInfo?: Pick<UserInfo, 'avatar' | 'nickname'> & { user_roles: Figure[] }
     recommend_total: Figure
     list: RecommendedOrder[]
   }>('/qn-increment/api/increment/increment-gold-recommend-list'),
