@@ -59,8 +59,8 @@ export function garble(value: unknown, place: string): unknown {
   const dice = throwDice(place)
   if (dice < 12) return null
   if (typeof value === 'number') return dice < 60 ? String(value) : value
-  // An address never comes as a number.
-  if (typeof value === 'string' && /^(\/|https?:)/.test(value)) return value
+  // An address, or none, never comes as a number.
+  if (typeof value === 'string' && /^($|\/|https?:|data:)/.test(value)) return value
   if (typeof value === 'string') return dice < 60 && value && !Number.isNaN(Number(value)) ? Number(value) : dice < 20 ? dice : value
   if (typeof value !== 'object' || value === null) return value
   const parts = Object.entries(value).map(([key, part]) => [key, garble(part, `${place}.${key}`)] as const)

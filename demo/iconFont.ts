@@ -1,8 +1,9 @@
-import css from 'uview-pro/iconfont.css?raw'
+import { readFileSync } from 'node:fs'
 
-/** An icon font that the operator has uploaded. Its glyphs are those of the control kit, named by their codes. */
+/** An icon font that the operator has uploaded; its glyphs (from uView Pro, MIT) are named by their codes. */
 export const iconFont = '/demo/icons.woff2'
 
-const file = Buffer.from(/base64,([^']+)/.exec(css)?.[1] ?? '', 'base64')
+// The demo's loader, the tests and the built preview all run at the project's root.
+const file = () => readFileSync('demo/icons/glyphs.woff2')
 
-export const showIconFont = () => new Response(file, { headers: { 'content-type': 'font/woff2', 'cache-control': 'max-age=3600' } })
+export const showIconFont = () => new Response(file(), { headers: { 'content-type': 'font/woff2', 'cache-control': 'max-age=3600' } })

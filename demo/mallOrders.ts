@@ -241,7 +241,7 @@ function tell({ status, skus = [], goods = [], hoursAgo = 0, ...plan }: Told, at
   if (!wares.length) return []
   const order = makeOrder(900 - at, { goods: wares, address, hoursAgo, ...plan })
   // Numbers that stay the same, so that an order can be linked to.
-  order.order_no = `M2026120109001${order.id}`
+  order.order_no = `M202612010900${10_000 + order.id}`
   const isVirtual = order.name === ''
   if (status > 1 && (status < 6 || plan.rest?.pay_type)) markPaid(order, Number(plan.rest?.pay_type ?? 2), hoursAgo - 0.05)
   if (status > 2 && status < 6 && !isVirtual && Number(order.order_type) !== 6) ship(order)

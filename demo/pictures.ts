@@ -44,6 +44,8 @@ export interface Banner {
   ink?: string
   /** Width : height; 2.86 as on the home. Below 1.5 the icons stand under the texts. */
   ratio?: number
+  /** How much of a tall one stays free below the icons, for a button of the page; it is 1100 wide. */
+  foot?: number
 }
 
 export const banner = ({ icons = [], colours = ['#ffe4b5', '#ffc4d0'], ...rest }: Banner) =>
@@ -96,8 +98,9 @@ export function drawBanner(query: URLSearchParams) {
   const unit = wide ? height / 384 : 1.5
   const [from, to] = (query.get('colours') ?? '').split(',')
   const ink = colour(query.get('ink') ?? '', '#8a1538')
+  const room = height - (Number(query.get('foot')) || 0)
   const icons = (query.get('icons') ?? '').split(',').filter(Boolean).slice(0, 3)
-  const size = wide ? height * 0.5 : Math.min(width / (icons.length + 0.6), height * 0.5)
+  const size = wide ? height * 0.5 : Math.min(width / (icons.length + 0.6), room * 0.5)
   const line = (text: string | null, y: number, font: number, more = '') =>
     text ? `<text x="${54 * unit}" y="${y * unit}" font-size="${font * unit}" fill="${ink}" ${more}>${escape(text)}</text>` : ''
   const button = query.get('button')
@@ -115,7 +118,7 @@ export function drawBanner(query: URLSearchParams) {
     '</g>',
     ...icons.map((name, at) => put(name,
       wide ? width - (icons.length - at) * size * 1.1 - 30 : (width - icons.length * size) / 2 + at * size,
-      wide ? height * (at % 2 ? 0.18 : 0.24) : height - size * 1.1,
+      wide ? height * (at % 2 ? 0.18 : 0.24) : room - size * 1.1,
       size)),
   ].join(''))
 }

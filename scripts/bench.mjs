@@ -1,77 +1,98 @@
-// How fast the built app starts on a slow phone: npm run bench
+// How fast the built app starts on a slow phone: npm run bench. Some pages of it: npm run bench -- movie/ pages/order
 //
-// Each page is opened in a new browser with an empty cache: 390 × 844, processor slowed 4 times, 9 Mbit/s, 60 ms.
-// Figures are medians, counted until the page's own content stands. They change from machine to machine: compare the
-// times with the plain page's, which is measured in turns with the others.
-// Then the home is scrolled until 500 goods have gone by, at the pace of a quick thumb: no frame should take over 50 ms.
-import { execFileSync } from 'node:child_process'
+// Figures are medians, counted until the page's own content stands (see slowPhone.mjs). They change from machine to
+// machine: compare the times with the plain page's, which is measured in turns with the others.
+// Then every page is opened once, and those over the limit again.
+// The home is scrolled until 500 goods have gone by, at the pace of a quick thumb: no frame should take over 50 ms.
+// A phone reads the script with all pages at each start: how long that takes here is told last.
+import { readFileSync } from 'node:fs'
+import { cpus } from 'node:os'
+import vm from 'node:vm'
 import { chromium } from '@playwright/test'
-import { preview } from 'vite'
+import { build, logIn, serve } from './builtApp.mjs'
 import { findChromium } from './chromium.mjs'
 import { root } from './install.mjs'
 import { writePlainApp } from './plainApp.mjs'
+import { measure, onSlowPhone } from './slowPhone.mjs'
 
 const runs = 5
 
-/** A page's content stands once its selector finds something. */
+/** A page's content stands once its selector finds something; `limit` is in times the plain page's. */
 const pages = [
   { name: 'plain page', route: 'pages/index/index', content: '.goods .title', isPlain: true },
-  { name: 'home', route: 'pages/index/index', content: '.goods .title' },
-  { name: 'goods', route: 'pages/goods/goodsDetail?goodsId=301', content: '.facts' },
-  { name: 'payment result', route: 'hetero/result/index?type=1&amount=12.5&points=100&model=express&extra=30', content: '.outcome' },
+  { name: 'home', route: 'pages/index/index', content: '.goods .title', limit: 1.15 },
+  { name: 'goods', route: 'pages/goods/goodsDetail?goodsId=301', content: '.facts', limit: 1.5 },
+  { name: 'payment result', route: 'hetero/result/index?type=1&amount=12.5&points=100&model=express&extra=30', content: '.outcome', limit: 1.5 },
 ]
+const anyPageLimit = 1.5
 
-function build(env = {}) {
-  execFileSync(`${root}node_modules/.bin/uni`, ['build', '--mode', 'test'], { cwd: root, env: { ...process.env, ...env }, stdio: 'pipe' })
+const median = values => values.sort((a, b) => a - b)[Math.floor(values.length / 2)]
+
+async function compareFirstPages(app, plain) {
+  const results = new Map(pages.map(page => [page, []]))
+  // The first round warms the servers up.
+  for (let run = 0; run <= runs; run++) {
+    for (const [page, taken] of results) {
+      try {
+        const figures = await measure(`${(page.isPlain ? plain : app).url}#/${page.route}`, page)
+        if (run) taken.push(figures)
+      }
+      catch {
+        console.log(`${page.name}: no ${page.content} after 20 s, left out`)
+        results.delete(page)
+      }
+    }
+  }
+  const columns = ['KB', 'requests', 'first paint', 'content']
+  const rows = [...results].map(([page, taken]) => [page, ...columns.map(column => Math.round(median(taken.map(figures => figures[column]))))])
+  const yardstick = rows[0].at(-1)
+  console.log(`\n${`median of ${runs}`.padEnd(16)}${columns.map(column => column.padStart(12)).join('')}${'× plain'.padStart(10)}`)
+  for (const [{ name, limit }, ...figures] of rows) {
+    const times = figures.at(-1) / yardstick
+    console.log(`${name.padEnd(16)}${figures.map(figure => String(figure).padStart(12)).join('')}${times.toFixed(2).padStart(10)}${times > limit ? `   over ${limit}` : ''}`)
+  }
 }
 
-async function serve(outDir) {
-  const server = await preview({ root, configFile: 'demo/built.config.mts', build: { outDir }, logLevel: 'error' })
-  return { url: server.resolvedUrls.local[0], close: () => server.close() }
-}
-
-/** Runs in the page before its scripts: notes when the content stands. */
-function watch(selector) {
-  const observer = new MutationObserver(() => {
-    if (!document.querySelector(selector)) return
-    observer.disconnect()
-    window.standsAt = performance.now()
-  })
-  observer.observe(document, { childList: true, subtree: true })
-}
-
-async function onSlowPhone(visit) {
+/** Opens all routes, several side by side, with the plain page among them: what slows one slows the other. */
+async function openEveryPage(app, plain, routes) {
   const browser = await chromium.launch({ executablePath: findChromium() })
-  try {
-    const context = await browser.newContext({ viewport: { width: 390, height: 844 }, isMobile: true, hasTouch: true })
-    const page = await context.newPage()
-    const devtools = await context.newCDPSession(page)
-    await devtools.send('Network.enable')
-    const speed = 9e6 / 8
-    await devtools.send('Network.emulateNetworkConditions', { offline: false, latency: 60, downloadThroughput: speed, uploadThroughput: speed })
-    await devtools.send('Emulation.setCPUThrottlingRate', { rate: 4 })
-    return await visit(page, devtools)
+  const storageState = await logIn(browser, app.url)
+  await browser.close()
+  const timeOf = async (route) => {
+    try {
+      return (await measure(`${app.url}#/${route}`, { storageState })).content
+    }
+    catch {
+      return Infinity
+    }
   }
-  finally {
-    await browser.close()
-  }
-}
+  const plainTime = async () => (await measure(`${plain.url}#/pages/index/index`, {})).content
 
-const measure = (url, selector) => onSlowPhone(async (page, devtools) => {
-  let requests = 0
-  let bytes = 0
-  devtools.on('Network.requestWillBeSent', ({ request }) => requests += request.url.startsWith('http') ? 1 : 0)
-  devtools.on('Network.loadingFinished', ({ encodedDataLength }) => bytes += encodedDataLength)
-  await page.addInitScript(watch, selector)
-  await page.goto(url, { waitUntil: 'commit' })
-  await page.waitForFunction(() => window.standsAt, undefined, { timeout: 20_000 })
-  const counted = { KB: bytes / 1024, requests }
-  const times = await page.evaluate(() => ({
-    'first paint': performance.getEntriesByName('first-contentful-paint')[0]?.startTime ?? window.standsAt,
-    'content': window.standsAt,
+  const queue = [...routes]
+  const taken = []
+  const plainTimes = []
+  await Promise.all(Array.from({ length: Math.max(1, Math.floor(cpus().length / 4)) }, async () => {
+    for (let count = 0; queue.length; count++) {
+      if (count % 10 === 0) plainTimes.push(await plainTime())
+      const route = queue.shift()
+      if (route) taken.push({ route, time: await timeOf(route) })
+    }
   }))
-  return { ...counted, ...times }
-})
+  const yardstick = median(plainTimes)
+  const slowest = taken.map(({ route, time }) => ({ route, times: time / yardstick })).sort((a, b) => b.times - a.times)
+
+  // Once more, one after the other, each beside the plain page.
+  const again = slowest.filter(({ times }) => times > anyPageLimit)
+  for (const page of again) {
+    const pairs = []
+    for (let run = 0; run < 3; run++) pairs.push(await timeOf(page.route) / await plainTime())
+    page.times = median(pairs)
+  }
+  slowest.sort((a, b) => b.times - a.times)
+  const over = slowest.filter(({ times }) => times > anyPageLimit)
+  console.log(`\n${taken.length} pages, median ${median(taken.map(({ time }) => time / yardstick)).toFixed(2)} × plain; ${over.length} over ${anyPageLimit}. The slowest:`)
+  for (const { route, times } of slowest.slice(0, Math.max(10, over.length))) console.log(`${times.toFixed(2).padStart(8)}  ${route}`)
+}
 
 /** Runs in the page: scrolls until so many goods are there, and answers how many ms each frame took. */
 async function scroll({ wanted, pxPerSecond, seconds }) {
@@ -97,46 +118,39 @@ async function sendPhotos(page, url) {
   await page.route(/\/demo\/img/, route => route.fulfill({ contentType: 'image/jpeg', body }))
 }
 
-const measureScrolling = url => onSlowPhone(async (page) => {
+const scrollHome = ({ url }) => onSlowPhone(async (page) => {
   await sendPhotos(page, url)
   await page.goto(url)
   await page.waitForSelector('.goods')
   // What the home still has to load after its first screen isn't the scrolling's fault.
   await page.waitForTimeout(5000)
-  return page.evaluate(scroll, { wanted: 500, pxPerSecond: 2000, seconds: 120 })
+  const { frames, count } = await page.evaluate(scroll, { wanted: 500, pxPerSecond: 2000, seconds: 120 })
+  console.log(`\nScrolling through ${count} goods: ${frames.filter(ms => ms > 50).length} of ${frames.length} frames took over 50 ms, the longest ${Math.max(...frames)} ms`)
 })
 
-const median = values => values.sort((a, b) => a - b)[Math.floor(values.length / 2)]
+function readPhoneScript() {
+  const script = readFileSync(`${root}dist/build/app/app-service.js`, 'utf8')
+  const times = Array.from({ length: 9 }, (_, run) => {
+    const start = performance.now()
+    // Another text each time, or the engine remembers it.
+    new vm.Script(`(() => {${script}\n})//${run}`)
+    return performance.now() - start
+  })
+  console.log(`\nThe phone app's script: ${(Buffer.byteLength(script) / 1e6).toFixed(2)} MB, read in ${Math.round(median(times))} ms`)
+}
 
 console.log('Building …')
 writePlainApp(`${root}dist/plain`, `${root}src`)
 build()
-build({ VITE_ROOT_DIR: `${root}dist/plain`, UNI_INPUT_DIR: `${root}dist/plain/src`, UNI_OUTPUT_DIR: `${root}dist/plain/built` })
-const [app, plain] = [await serve('dist/build/h5'), await serve('dist/plain/built')]
+build('uni build', { VITE_ROOT_DIR: `${root}dist/plain`, UNI_INPUT_DIR: `${root}dist/plain/src`, UNI_OUTPUT_DIR: `${root}dist/plain/built` })
+build('uni build -p app')
+const [app, plain] = [await serve(), await serve('dist/plain/built')]
 
-const results = new Map(pages.map(page => [page, []]))
-// The first round warms the servers up.
-for (let run = 0; run <= runs; run++) {
-  for (const [page, taken] of results) {
-    const url = `${(page.isPlain ? plain : app).url}#/${page.route}`
-    try {
-      const figures = await measure(url, page.content)
-      if (run) taken.push(figures)
-    }
-    catch {
-      console.log(`${page.name}: no ${page.content} after 20 s, left out`)
-      results.delete(page)
-    }
-  }
-}
-const { frames, count } = await measureScrolling(app.url)
+const wanted = process.argv.slice(2)
+const table = JSON.parse(readFileSync(`${root}src/pages.json`, 'utf8'))
+const routes = [...table.pages.map(({ path }) => path), ...table.subPackages.flatMap(({ root, pages }) => pages.map(({ path }) => `${root}/${path}`))]
+if (!wanted.length) await compareFirstPages(app, plain)
+await openEveryPage(app, plain, routes.filter(route => !wanted.length || wanted.some(start => route.startsWith(start))))
+if (!wanted.length) await scrollHome(app)
+readPhoneScript()
 await Promise.all([app.close(), plain.close()])
-
-const columns = ['KB', 'requests', 'first paint', 'content']
-const rows = [...results].map(([{ name }, taken]) => [name, ...columns.map(column => Math.round(median(taken.map(figures => figures[column]))))])
-const yardstick = rows[0].at(-1)
-console.log(`\n${`median of ${runs}`.padEnd(16)}${columns.map(column => column.padStart(12)).join('')}${'× plain'.padStart(10)}`)
-for (const [name, ...figures] of rows) {
-  console.log(`${name.padEnd(16)}${figures.map(figure => String(figure).padStart(12)).join('')}${(figures.at(-1) / yardstick).toFixed(2).padStart(10)}`)
-}
-console.log(`\nScrolling through ${count} goods: ${frames.filter(ms => ms > 50).length} of ${frames.length} frames took over 50 ms, the longest ${Math.max(...frames)} ms`)

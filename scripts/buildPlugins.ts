@@ -2,6 +2,7 @@ import { readFileSync } from 'node:fs'
 import { resolve } from 'node:path'
 import type { Plugin, ResolvedConfig, Rollup } from 'vite'
 import { build } from 'vite'
+import { pages, subPackages } from '../src/pages.json'
 
 // What the platform's build needs help with.
 
@@ -12,6 +13,8 @@ export const rawIcons: Plugin = {
     resolve: { alias: [{ find: /^@\/(icons\/.+\?raw)$/, replacement: `${resolve('src')}/$1` }] },
   }),
 }
+
+const routes = [...pages.map(({ path }) => path), ...subPackages.flatMap(({ root, pages }) => pages.map(({ path }) => `${root}/${path}`))]
 
 /** The phone app is one script: what a browser loads later is part of it, and so is what older phones lack. */
 export const oneScript: Plugin = {
@@ -39,10 +42,33 @@ export const phoneStyles: Plugin = {
 }
 
 /** What nearly every page is made of comes with the first script; forty small ones would have to wait for one another. */
-const everywhere = /\/src\/(main\.ts|components\/quillon\/q-(icon|navbar|price|empty|more)\.vue|components\/designer\/goods\/goods\.ts|composables\/usePagedList\.ts|common\/(link|page|rebate|screen|text)\.ts|icons\/forward\.svg\?raw)$/
+const everywhere = /\/index\.html$|modulepreload-polyfill|\/src\/(main\.ts|components\/quillon\/q-(icon|navbar|price|empty|more)\.vue|components\/designer\/goods\/goods\.ts|composables\/usePagedList\.ts|common\/(link|page|rebate|screen|text)\.ts|icons\/forward\.svg\?raw)$/
 
 /** Pages that people open the app with: they load beside the first script. */
 const firstPages = ['pages/index/index', 'pages/goods/goodsDetail']
+
+/** What at least so many pages need is one file: a page would wait for dozens of small ones. */
+const manyPages = 20
+
+/** Tells the file that a module comes with, where the builder shouldn't decide it. */
+function sortModules({ getModuleIds, getModuleInfo }: Rollup.ManualChunkMeta) {
+  const ids = [...getModuleIds()]
+  const needs = (start: string) => {
+    const found = new Set([start])
+    for (const id of found) getModuleInfo(id)?.importedIds.forEach(next => found.add(next))
+    return found
+  }
+  const files = new Map<string, string>()
+  const assign = (file: string, id: string) => needs(id).forEach(id => files.has(id) || files.set(id, file))
+  const idOf = (route: string) => ids.find(id => id.endsWith(`/src/${route}.vue`) || id.endsWith(`/src/${route}.nvue`)) ?? ''
+  ids.filter(id => everywhere.test(id)).forEach(id => assign('index', id))
+  for (const route of firstPages) assign(route.replaceAll('/', '-'), idOf(route))
+
+  const uses = new Map<string, number>()
+  for (const route of routes) needs(idOf(route)).forEach(id => uses.set(id, (uses.get(id) ?? 0) + 1))
+  uses.forEach((count, id) => count >= manyPages && !files.has(id) && files.set(id, 'shared'))
+  return files
+}
 
 export const browserChunks: Plugin = {
   name: 'browser-chunks',
@@ -53,10 +79,8 @@ export const browserChunks: Plugin = {
       // The first script names the files of every page: short names keep it 8 KB smaller.
       output.chunkFileNames = output.entryFileNames = 'assets/[hash:7].js'
       output.assetFileNames = 'assets/[hash:7][extname]'
-      output.manualChunks = (id) => {
-        if (everywhere.test(id)) return 'index'
-        return firstPages.find(page => id.endsWith(`/src/${page}.vue`))?.replaceAll('/', '-')
-      }
+      let files: Map<string, string> | undefined
+      output.manualChunks = (id, meta) => (files ??= sortModules(meta)).get(id)
     }
   },
 }

@@ -4,6 +4,20 @@ import { fileURLToPath } from 'node:url'
 
 export const root = fileURLToPath(new URL('..', import.meta.url))
 
+const programs = {
+  'eslint': 'eslint/bin/eslint.js',
+  'playwright': '@playwright/test/cli.js',
+  'uni': '@dcloudio/vite-plugin-uni/bin/uni.js',
+  'vitest': 'vitest/vitest.mjs',
+  'vue-tsc': 'vue-tsc/bin/vue-tsc.js',
+}
+
+/** What Node runs for a command such as `uni build`: the links in `node_modules/.bin` are files of another kind on each system. */
+export function command(line) {
+  const [program, ...args] = line.split(' ')
+  return [`${root}node_modules/${programs[program]}`, ...args]
+}
+
 /** Whether `node_modules` holds what the lock file names. Compares contents: a checkout changes the files' times. */
 function isInstalled() {
   const installedList = `${root}node_modules/.package-lock.json`

@@ -3,14 +3,13 @@
 //   PORT=5180   another port than 5173
 //   HMR=off     no hot reload: pages change when they are reloaded
 import { spawn } from 'node:child_process'
-import { installPackages, root } from './install.mjs'
+import { command, installPackages, root } from './install.mjs'
 
 installPackages()
 
 const { PORT = '5173', HMR } = process.env
-const args = ['--port', PORT]
-if (HMR === 'off') args.push('--config', 'scripts/no-hot-reload.config.ts')
+const line = `uni --port ${PORT}${HMR === 'off' ? ' --config scripts/no-hot-reload.config.ts' : ''}`
 
-const server = spawn(process.execPath, ['node_modules/@dcloudio/vite-plugin-uni/bin/uni.js', ...args], { cwd: root, stdio: 'inherit' })
+const server = spawn(process.execPath, command(line), { cwd: root, stdio: 'inherit' })
 for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, () => server.kill(signal))
 server.on('exit', (code) => process.exit(code ?? 0))

@@ -3,9 +3,10 @@ import { spawn } from 'node:child_process'
 import { mkdirSync, readFileSync, rmSync } from 'node:fs'
 import { createServer } from 'node:net'
 import { installChromium } from './chromium.mjs'
-import { installPackages, root } from './install.mjs'
+import { command, installPackages, root } from './install.mjs'
 
-const reports = `${root}test-results/reports`
+/** Told from the project's folder, whose own path may have spaces. */
+const reports = 'test-results/reports'
 
 const vitest = (name, projects) => ({
   run: `vitest run ${projects.map(project => `--project ${project}`).join(' ')} --reporter dot --reporter json --outputFile.json ${reports}/${name}.json`,
@@ -24,7 +25,7 @@ const steps = {
   journeys: {
     run: 'playwright test --reporter dot,json',
     needs: 'web',
-    env: { PLAYWRIGHT_JSON_OUTPUT_NAME: `${reports}/journeys.json` },
+    env: { PLAYWRIGHT_JSON_OUTPUT_NAME: `${root}${reports}/journeys.json` },
     count: ({ stats }) => [stats.expected + stats.flaky, stats.unexpected],
   },
 }
@@ -43,8 +44,7 @@ function freePort() {
 async function execute({ run, env }) {
   const PORT = await freePort()
   return new Promise((done) => {
-    const [program, ...args] = run.split(' ')
-    const child = spawn(`${root}node_modules/.bin/${program}`, args, {
+    const child = spawn(process.execPath, command(run), {
       cwd: root,
       env: { ...process.env, PORT, ...env },
       stdio: ['ignore', 'pipe', 'pipe'],
@@ -60,7 +60,7 @@ async function execute({ run, env }) {
 function tally(name, { count }, isGood) {
   if (!count) return isGood ? [1, 0] : [0, 1]
   try {
-    const [passed, failed] = count(JSON.parse(readFileSync(`${reports}/${name}.json`, 'utf8')))
+    const [passed, failed] = count(JSON.parse(readFileSync(`${root}${reports}/${name}.json`, 'utf8')))
     return [passed, isGood ? failed : failed || 1]
   }
   catch {
@@ -93,11 +93,11 @@ const chosen = Object.keys(steps).filter(isWanted)
 
 installPackages()
 if (chosen.includes('journeys') && !installChromium()) {
-  console.error('The journeys need Chromium or Chrome. Install it (Debian: apt-get install chromium), or name its program in CHROMIUM.')
+  console.error('The journeys need Chromium or Chrome. Install it (Debian: apt-get install chromium-headless-shell), or name its program in CHROMIUM.')
   process.exit(1)
 }
-rmSync(reports, { recursive: true, force: true })
-mkdirSync(reports, { recursive: true })
+rmSync(root + reports, { recursive: true, force: true })
+mkdirSync(root + reports, { recursive: true })
 
 // Side by side, but for the journeys: they want the built app, and the processor for themselves.
 const first = chosen.filter(name => !steps[name].needs)

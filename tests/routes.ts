@@ -136,11 +136,12 @@ export const queries: Record<string, string> = {
   'sansan/goodsthree/goods': 'goodsId=6955',
   'sansan/renzhong/confirmOrder': 'id=101',
   'sansan/renzhong/details': 'id=101',
-  'sansan/userthree/details': 'id=1',
-  'sansan/green/details': 'order_id=1',
+  'sansan/userthree/details': 'id=30',
+  'sansan/green/details': 'id=1',
   'sansan/contribute/dividend': 'id=1&total=100&num=5',
   'sansan/contribute/list': 'id=1',
   'sansan/groupGoods/goodsDetail': 'goodsId=6811',
+  'sansan/groupGoods/confirmOrder': 'goodsId=6801',
   'sansan/groupGoods/confirmOrderTwo': 'goodsId=6811',
   'sansan/groupMall/goodsDetail': 'goodsId=6401&aid=301',
   'sansan/groupMall/detail': 'orderNo=M20261201090010882',
@@ -182,6 +183,3 @@ export const queries: Record<string, string> = {
   'community/goods/evaluate': 'goodsId=4002',
   'community/supplier/settled': 'type=0',
 }
-
-/** A route as it can be opened after the `#`: with the query that it wants. */
-export const withQuery = (route: string) => queries[route] ? `${route}?${queries[route]}` : route

@@ -154,7 +154,7 @@ export function douyinPage({ text, number }: Call) {
 }
 
 const bargains = (name: string, sub: string, platform: number) => ({
-  name, platform, picture: banner({ title: name, sub, icons: ['wrapped-gift'], colours: ['#ff4d7d', '#ff9a5a'], ink: '#ffffff', ratio: 1.6 }),
+  name, platform, picture: banner({ title: name, sub, icons: ['wrapped-gift'], colours: ['#ff4d7d', '#ff9a5a'], ink: '#ffffff', ratio: 1.1, foot: 190 }),
 })
 const activities: Record<string, ReturnType<typeof bargains> | undefined> = {
   1: bargains('淘宝年货节', '红包天天领', 1),

@@ -84,7 +84,7 @@ const bannersOf = (type: string) => activities.flatMap(([kind, name, sub, icons,
 function designOf(id: number): ActivityDesign {
   const [type, title, sub, icons, [from, to], ink] = activities.at(id - 901) ?? activities[0]
   return {
-    title, background_color: ink, top_image: banner({ title, sub, icons, colours: [from, to], ink, ratio: 0.9 }), activity_id: 7000 + id,
+    title, background_color: ink, top_image: banner({ title, sub, icons, colours: [from, to], ink, ratio: 0.9, foot: 190 }), activity_id: 7000 + id,
     button_status: 1, button_top_control: 'fixed', button_background_use: 'color', button_text: '立即前往', button_background_color: '#FC004C', button_font_color: '#FFFFFF',
     share_text: `${title}，${sub}！点链接就能领，先领再点更划算`, copy_button_background_use: 'color', copy_button_background_color: ink, copy_button_font_color: '#FFFFFF',
     commission_type: type === 'elem' ? 3 : 1, commission_rate_money: [type === 'elem' ? 1 : 0, 2, 5], commission_rate_point: [0, 3, 3],

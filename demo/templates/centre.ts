@@ -5,8 +5,8 @@ const figure = (title_text: string, url: string) => ({ title_text, title_color: 
 
 const order = (title_text: string, name: string, url: string) => button(title_text, lineIcon(name), url)
 
-const services = (id: string, title_text: string, content_arr: object[]) => element('ButtonGroup', id, {
-  content: { title_text, more_text: '全部', link: link('/pages/custom/custom', { template_id: 803 }), content_arr },
+const services = (id: string, title_text: string, content_arr: object[], template_id = 803) => element('ButtonGroup', id, {
+  content: { title_text, more_text: '全部', link: link('/pages/custom/custom', { template_id }), content_arr },
   content_style: { ...card, padding_bottom: 16, title_color: '#303133', title_size: 12, image_size: 28 },
   element_style: { columns: 4 },
 })
@@ -43,6 +43,12 @@ export const centre = () => page([
     content_style: { ...card, title_color: '#303133', title_size: 12, image_size: 26 },
     element_style: { columns: 5, rows: 1, badge: 1 },
   }),
+  services('centre-other-orders', '更多订单', [
+    button('本地订单', 'convenience-store', '/o2o/order/order'),
+    button('团购订单', 'basket', '/community/order/index'),
+    button('返利订单', 'ticket', '/taoke/order/order'),
+    button('快递订单', 'delivery-truck', '/express/order/index'),
+  ], 804),
   element('ListNav', 'centre-member', {
     content: {
       content_arr: [{ title_text: '开通黑金会员', sub_text: '购物返利翻倍，每月送 5 张券', tip_text: '去升级', image: { url: icon('crown') }, link: link('/member/index/index') }],

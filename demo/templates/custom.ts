@@ -1,6 +1,6 @@
 import { banner } from '../pictures'
 import { card, customHead, element, goodsStyle, link, page, plainGoodsStyle } from './parts'
-import { services } from './services'
+import { orders, services } from './services'
 
 /** A page beside the home: a fair for one kind of goods. */
 const fair = () => page([
@@ -46,4 +46,4 @@ const gadgets = () => page([
 ], banner({ title: '数码换新季', sub: '以旧换新再减 300', icons: ['headphone'], colours: ['#dbeafe', '#c7d2fe'], ink: '#1e3a8a', ratio: 1.9 }))
 
 /** Custom pages by their template id. */
-export const customPages: Record<string, typeof fair | undefined> = { 801: fair, 802: gadgets, 803: services }
+export const customPages: Record<string, typeof fair | undefined> = { 801: fair, 802: gadgets, 803: services, 804: orders }

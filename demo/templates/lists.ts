@@ -27,7 +27,7 @@ const earning = () => page([
     goods: goodsOf(2, 5),
     content_style: { ...affiliateStyle, ...listStyle, border_radius: 12 },
   }),
-  heading('earning-sim-title', '办号卡', '激活即返', { template_id: 811 }),
+  heading('earning-sim-title', '办号卡', '激活即返', { template_id: 813 }),
   element('MobileCardList', 'earning-sim', { content_style: { ...listStyle, screen_type: 1 } }),
   heading('earning-meal-title', '霸王餐', '下单写评价，饭钱返给你'),
   element('WikeyunList', 'earning-meal', { content_style: { ...listStyle, screen_type: 1, border_radio_top: 12, border_radio_bottom: 12 } }),
@@ -62,6 +62,11 @@ const tabs = () => page([
 
 const category = (name: string, source: string, category_id: number, goods_type = 1) => ({ name, link_id: `cate_${source}_${category_id}`, params: { category_id, goods_type } })
 
+const simCards = () => page([
+  customHead('sim', '办号卡'),
+  element('MobileCardList', 'sim-cards', { content_style: { ...listStyle, screen_type: 1 } }),
+])
+
 /** Categories of every source. */
 const categories = () => page([
   customHead('categories', '分类逛逛'),
@@ -80,4 +85,4 @@ const categories = () => page([
   }),
 ])
 
-Object.assign(customPages, { 810: earning, 811: tabs, 812: categories })
+Object.assign(customPages, { 810: earning, 811: tabs, 812: categories, 813: simCards })

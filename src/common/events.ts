@@ -14,8 +14,6 @@ export interface AppEvents {
   changeGreenPass: undefined
   /** Points were turned into contribution value. */
   changeContribute: undefined
-  /** The number of a mall order that is no more. */
-  orderDeleted: string
   /** The home is in front and its session is a new one: it loads its template again. */
   refreshHome: undefined
   /** Somebody of the home services' staff has ended his work at an order. */

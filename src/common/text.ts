@@ -26,7 +26,7 @@ export function getQueryStringUrl(address: string, key: string) {
 }
 
 /** A phone number where it is only shown: 138****0000. */
-export const hideNumber = (mobile = '') => mobile.replace(/^(\d{3})\d{4}(\d{4})$/, '$1****$2')
+export const hideNumber = (mobile?: string | number | null) => String(mobile ?? '').replace(/^(\d{3})\d{4}(\d{4})$/, '$1****$2')
 
 /** "林小满" → "*小满" */
 export const maskName = (name: string) => `*${name.slice(1)}`
@@ -48,3 +48,6 @@ export function formatNumber(value: number | string | null | undefined): number 
   if (number >= 1000) return `${(number / 1000).toFixed(1)}K`
   return value
 }
+
+/** What a server tells with commas between: pictures, tags. */
+export const partsOf = (text: unknown) => String(text ?? '').split(',').filter(Boolean)

@@ -141,7 +141,7 @@ export function useCheckout<Order, Place extends EndpointName, Quote extends End
     if (mine !== round.value) return
     answered.value = mine
 
-    if (answer?.code === 200) {
+    if (answer?.code === 200 && answer.data) {
       quote.value = answer.data as Quoted<Quote>
       order.value = undefined
       quotedFor = asked

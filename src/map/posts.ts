@@ -2,9 +2,10 @@ import type { CirclePost, PostContent } from '@/common/endpoints/map'
 import { showToast } from '@/common/feedback'
 import { openApp } from '@/common/platform/apps'
 import { send } from '@/common/send'
+import { partsOf } from '@/common/text'
 
 /** The addresses in a post's `content`: its pictures, or its video alone. */
-export const filesOf = ({ type, content }: Pick<PostContent, 'type' | 'content'>) => content ? Number(type) === 2 ? [content] : content.split(',').filter(Boolean) : []
+export const filesOf = ({ type, content }: Pick<PostContent, 'type' | 'content'>) => content && Number(type) === 2 ? [content] : partsOf(content)
 
 const reactions = {
   like: { name: 'postMa_LikeSave', figure: 'like_num', done: '已点赞', undone: '已取消点赞' },

@@ -30,7 +30,7 @@ export const gasLogo: Logo[] = [
 ]
 
 /** A company's logo, by a part of its name; the later one of several. */
-export const logoOf = (company: string, logos: Logo[]) => [...logos].reverse().find(({ name }) => company.includes(name))?.src
+export const logoOf = (company: string, logos: Logo[]) => [...logos].reverse().find(({ name }) => String(company).includes(name))?.src
 
 /** Whom coins are bought from. In bills the same codes are gas companies. */
 export const coinClass = [

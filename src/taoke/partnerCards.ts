@@ -63,8 +63,8 @@ export function goodsPageOf(type: number | string | undefined, id: number | stri
 export const customCredits = () => Number(store.get('platformDefaultConfig')?.custom_credits_cps) || 0
 
 /** "2.5佣金+30积分", or with "/" where he chooses. */
-export const rebateFigures = ({ estimated_earnings, estimated_earnings_point }: Rebate = {}) =>
-  rebateText(estimated_earnings, estimated_earnings_point, customCredits() ? '/' : '+')
+export const rebateFigures = (rebate?: Rebate | null) =>
+  rebateText(rebate?.estimated_earnings, rebate?.estimated_earnings_point, customCredits() ? '/' : '+')
 
 /** "自购返2.5佣金"; nothing where nothing comes back. */
 export function rebateTag(rebate: Rebate | undefined, word = '自购返') {

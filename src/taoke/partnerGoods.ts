@@ -121,7 +121,7 @@ const kuaishouGoods: Source<KuaishouDetail> = {
   load: goodsId => $http.get('getTk_kwaiNewGoodsDetail', { goodsId }),
   favourite: 'postTk_Kwai',
   view(goods) {
-    const price = computeNum('div', goods.goodsPrice, 100) ?? 0
+    const price = computeNum('div', goods.goodsPrice || 0, 100) ?? 0
     return {
       title: goods.goodsTitle,
       pictures: addresses(goods.goodsGalleryUrls),

@@ -30,7 +30,7 @@ export interface OrderAction {
 }
 
 const is = (value: unknown, wanted: number) => Number(value) === wanted
-const linesOf = ({ goods }: MallOrder) => goods.goods_list ?? []
+const linesOf = ({ goods }: MallOrder) => goods?.goods_list ?? []
 
 /** There is a parcel to follow. */
 export const hasParcel = ({ goods }: MallOrder) => is(goods.is_all_virtual, 0)
@@ -61,7 +61,7 @@ export function actionsOf(order: MallOrder, place: 'list' | 'detail'): OrderActi
     ]
     case finished: return [
       { name: '删除订单', action: 'remove' },
-      ...isInList && order.goods.virtual_cards?.length ? [{ name: '查看卡密', action: 'cards' } as const] : [],
+      ...isInList && order.goods?.virtual_cards?.length ? [{ name: '查看卡密', action: 'cards' } as const] : [],
       ...canStillReturn(order) ? refund : [],
       { name: lines.some(({ is_evaluate }) => is(is_evaluate, 0)) ? '去评价' : '查看评价', action: 'evaluate', main: true },
     ]

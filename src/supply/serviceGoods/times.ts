@@ -13,7 +13,7 @@ export function nextTime({ reserve_start_time: start, reserve_end_time: end, res
   return hour + 1 > Number(end) ? { day: '明天', time: `${start}:00` } : { day: '今天', time: `${hour + 1}:00` }
 }
 
-const hourOf = (time: string) => Number(time.split(':')[0])
+const hourOf = (time: string) => Number.parseInt(time)
 
 /** Of today's times. */
 export const isPast = (time: string, now = new Date()) => hourOf(time) <= now.getHours()

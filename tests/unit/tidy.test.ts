@@ -1,0 +1,14 @@
+import { expect, test } from 'vitest'
+import { tidy } from '@/common/tidy'
+
+const row = { id: 1 }
+
+test.each([
+  ['a list that came as an object', { list: { 0: row, 1: { id: 2 } } }, { list: [row, { id: 2 }] }],
+  ['records that are gone', [row, null, { id: 2 }, null], [row, { id: 2 }]],
+  ['gaps between values, whose place counts', [3, null, 5], [3, null, 5]],
+  ['a record by ids', { 12: row, 15: row }, { 12: row, 15: row }],
+  ['a text', '0', '0'],
+])('%s', (_, given, tidied) => {
+  expect(tidy(given)).toEqual(tidied)
+})
