@@ -103,8 +103,10 @@ function read(body: Envelope, options: RequestOptions, sent: Sent): Answer {
   return undefined
 }
 
-function isEnvelope(body: unknown): body is Envelope {
-  return typeof body === 'object' && body !== null
+function readBody(body: unknown): Envelope {
+  if (typeof body !== 'object' || body === null) return { code: 0, msg: '', data: null }
+  // A few answers come without an envelope.
+  return 'data' in body ? { ...body, data: tidy(body.data) } as Envelope : body as Envelope
 }
 
 function start(method: Method, name: EndpointName, params: Params, options: RequestOptions, key: string) {
@@ -130,7 +132,7 @@ function start(method: Method, name: EndpointName, params: Params, options: Requ
 
     const receive = (body: unknown) => {
       hideLoad()
-      finish(read(isEnvelope(body) ? { ...body, data: tidy(body.data) } : { code: 0, msg: '', data: null }, options, sent))
+      finish(read(readBody(body), options, sent))
       land()
     }
     const request = () => {
