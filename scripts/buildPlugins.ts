@@ -16,6 +16,24 @@ export const rawIcons: Plugin = {
 
 const routes = [...pages.map(({ path }) => path), ...subPackages.flatMap(({ root, pages }) => pages.map(({ path }) => `${root}/${path}`))]
 
+/**
+ * Going back, the platform takes as many pages off its stack as steps were made. One that is still loading isn't there
+ * yet: in its place went the page that the user comes back to, and the app stood still. Now those above that page go.
+ */
+export const wayBack: Plugin = {
+  name: 'way-back',
+  transform(code, id) {
+    if (!id.includes('uni-h5.es.js')) return
+    const counted = 'const end = start - delta;'
+    if (!code.includes(counted)) this.warn('the platform goes back in another way now')
+    return {
+      code: code.replace(counted, `const back = keys.findIndex((key) => getPage$BasePage(key).id === window.history.state?.__id__);
+  const end = back < 0 ? Math.max(start - delta, -1) : back;`.replaceAll('$', '$$$$')),
+      map: null,
+    }
+  },
+}
+
 /** The phone app is one script: what a browser loads later is part of it, and so is what older phones lack. */
 export const oneScript: Plugin = {
   name: 'one-script',

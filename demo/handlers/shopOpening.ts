@@ -113,7 +113,7 @@ export const mallOpening = userHandlers({
   },
   getMer_mallInfo: ({ state }) => {
     const { shop_name = '', shop_type = 1 } = mallShop(state)
-    return { shop_avatar: shopFront('gift'), shop_name, shop_type, status: 1, p_status: closing(state).status === 2 ? 0 : 1, shop_url: 'https://mall.velmora.example/login', toast: '请在电脑上登录后台发布商品' }
+    return { shop_avatar: shopFront('wrapped-gift'), shop_name, shop_type, status: 1, p_status: closing(state).status === 2 ? 0 : 1, shop_url: 'https://mall.velmora.example/login', toast: '请在电脑上登录后台发布商品' }
   },
 })
 
@@ -136,7 +136,7 @@ const mallAccount = slice('mallAccount', (): Partial<MallAccount & ReviewedRecor
 export const mallDesk = userHandlers({
   getMer_shopInfo: ({ state }) => ({
     merchant_info: {
-      id: 31, logo: shopFront('gift'), name: mallShop(state).shop_name ?? '小满的杂货铺', shop_type: mallShop(state).shop_type ?? 1, p_status: closing(state).status === 2 ? 0 : 1, status: 1,
+      id: 31, logo: shopFront('wrapped-gift'), name: mallShop(state).shop_name ?? '小满的杂货铺', shop_type: mallShop(state).shop_type ?? 1, p_status: closing(state).status === 2 ? 0 : 1, status: 1,
     },
     wait_pay_num: 2, send_num: 5, receive_num: 8, complete_num: 126,
     today_num: 7, today_amount: '486.30', yesterday_num: 11, yesterday_amount: '902.80', total_num: 141, total_amount: '12680.50', refund_num: 0, total_refund_num: 4,

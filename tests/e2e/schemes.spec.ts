@@ -70,7 +70,7 @@ test('points become contribution value, and its home knows', async ({ app }) => 
 test('every home opens from the personal centre, and its figure is where its records end', async ({ app, page }) => {
   await app.open('/pages/mine/mine')
   await expect(app.screen).toContainText('常用服务')
-  await app.screen.getByText('全部', { exact: true }).nth(1).click()
+  await app.screen.getByText('全部', { exact: true }).last().click()
   await app.isAt('/pages/custom/custom')
   for (const [name, route, figure, last] of [
     ['贡献积分', '/sansan/shopCon/index', '285', '变化后:285'],

@@ -25,11 +25,13 @@ test('on a desktop the app stands as on a phone, with its bars, sheets and dialo
   await expect(app.screen.getByRole('dialog')).toBeVisible()
   expect(await outside(app)).toEqual(inside)
 
-  await app.page.evaluate(() => {
-    uni.showToast({ title: '已保存', icon: 'none' })
-    void uni.showModal({ title: '提示' })
-    void uni.showActionSheet({ itemList: ['编辑', '删除'] })
-  })
-  await expect(app.page.getByText('编辑', { exact: true })).toBeVisible()
+  await app.open('/pages/set/set')
+  await app.screen.getByText('退出账号').tap()
+  await expect(app.page.locator('uni-modal')).toBeVisible()
+  expect(await outside(app)).toEqual(inside)
+
+  await app.open('/pages/address/edit')
+  await app.screen.getByText('保存').last().tap()
+  await expect(app.toast).toBeVisible()
   expect(await outside(app)).toEqual(inside)
 })
