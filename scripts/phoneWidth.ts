@@ -1,4 +1,5 @@
 import type { Declaration, Rule } from 'postcss'
+import postcss from 'postcss'
 import type { Plugin } from 'vite'
 
 const side = 'var(--side, 0px)'
@@ -13,24 +14,27 @@ function placeInside(declaration: Declaration) {
   }
 }
 
+const placing = {
+  postcssPlugin: 'phone-width',
+  Declaration: {
+    position: ({ value, parent }: Declaration) => void (value === 'fixed' && (parent as Rule).each(node => void (node.type === 'decl' && placeInside(node)))),
+  },
+}
+
 /**
  * In a window wider than a phone the app stands in the middle (`--side` in styles/app.scss). What is fixed knows only the
  * window: here its `left`, `right` and `inset` are made to count from the app's edges, in our styles and the platform's.
  */
 export const phoneWidth: Plugin = {
   name: 'phone-width',
-  config: () => process.env.UNI_PLATFORM !== 'h5'
-    ? {}
-    : {
-      css: {
-        postcss: {
-          plugins: [{
-            postcssPlugin: 'phone-width',
-            Declaration: {
-              position: ({ value, parent }: Declaration) => void (value === 'fixed' && (parent as Rule).each(node => void (node.type === 'decl' && placeInside(node)))),
-            },
-          }],
-        },
-      },
+  config: () => process.env.UNI_PLATFORM === 'h5' ? { css: { postcss: { plugins: [placing] } } } : {},
+  // A build writes the platform's styles by itself.
+  generateBundle: {
+    order: 'post',
+    handler(_, bundle) {
+      for (const file of Object.values(bundle)) {
+        if (file.type === 'asset' && /(^|\/)uni\.\w+\.css$/.test(file.fileName)) file.source = postcss([placing]).process(String(file.source), { from: undefined }).css
+      }
     },
+  },
 }

@@ -74,8 +74,8 @@ test('every home opens from the personal centre, and its figure is where its rec
   await app.isAt('/pages/custom/custom')
   for (const [name, route, figure, last] of [
     ['贡献积分', '/sansan/shopCon/index', '285', '变化后:285'],
-    ['普通会员', '/sansan/usertwo/index', '148.5', ''],
-    ['一对一', '/sansan/oneToone/index', '28600.00', '下单'],
+    ['链动321资产', '/sansan/usertwo/index', '148.5', ''],
+    ['链动1+1资产', '/sansan/oneToone/index', '28600.00', '下单'],
     ['推荐收益', '/sansan/suggest/index', '153.6', '增值金收益'],
   ]) {
     await app.screen.getByText(name, { exact: true }).click()

@@ -31,7 +31,7 @@ test('on a desktop the app stands as on a phone, with its bars, sheets and dialo
   expect(await outside(app)).toEqual(inside)
 
   await app.open('/pages/address/edit')
-  await app.screen.getByText('保存').last().tap()
+  await app.screen.getByText('确定').last().tap()
   await expect(app.toast).toBeVisible()
   expect(await outside(app)).toEqual(inside)
 })
