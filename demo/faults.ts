@@ -6,9 +6,9 @@ import type { State } from './state'
 export interface Fault {
   /**
    * `drop` never reaches the operator; with `lose` he acts, and his answer is lost; with `garble` it comes in pieces.
-   * `well` takes back all others.
+   * With `stretch` names are as long and sums as high as they get. `well` takes back all others.
    */
-  mode: 'refuse' | 'empty' | 'late' | 'drop' | 'lose' | 'garble' | 'well'
+  mode: 'refuse' | 'empty' | 'late' | 'drop' | 'lose' | 'garble' | 'stretch' | 'well'
   /** Endpoint names; without them everything fails but the opening of the session. */
   only?: string[]
   /** For so many requests; without it until further notice. */
@@ -45,6 +45,18 @@ export function hollow(data: unknown): unknown {
   if (typeof data !== 'object' || data === null) return null
   const nested = Object.entries(data).filter(([, value]) => typeof value === 'object' && value !== null)
   return Object.fromEntries(nested.map(([key, value]) => [key, hollow(value)]))
+}
+
+const isName = /name|title|nick|address|contact|intro|desc|label|spec/i
+const isSum = /price|money|amount|fee|balance|commission|total|cost|profit|income|credit/i
+
+/** The same answer with long names and sums of 99999.99. */
+export function stretch(value: unknown, key = ''): unknown {
+  if (Array.isArray(value)) return value.map(part => stretch(part, key))
+  if (typeof value === 'object' && value !== null) return Object.fromEntries(Object.entries(value).map(([key, part]) => [key, stretch(part, key)]))
+  if (isSum.test(key) && /^\d+\.\d\d$/.test(String(value))) return typeof value === 'number' ? 99999.99 : '99999.99'
+  if (typeof value !== 'string' || !isName.test(key) || !/[\u4E00-\u9FFF]/.test(value)) return value
+  return value.repeat(Math.max(2, Math.ceil(24 / value.length)))
 }
 
 /** A number from 0 to 99 that is always the same for the text. */

@@ -2,7 +2,7 @@ import { createHash } from 'node:crypto'
 import type { DataOf, EndpointName } from '@/common/endpoints'
 import { endpoints } from '@/common/endpoints'
 import type { UserInfo } from '@/common/records'
-import { errorPage, garble, hollow, isErrorPage, takeFault } from './faults'
+import { errorPage, garble, hollow, isErrorPage, stretch, takeFault } from './faults'
 import { catchUp } from './later'
 import { me } from './people'
 import type { Session, State } from './state'
@@ -181,7 +181,8 @@ export function createOperator(groups: Handlers[]) {
     const { data, msg, bare } = answer instanceof Reply ? answer : new Reply(answer, 'success')
     const place = `${path} ${fault?.seed ?? 0}`
     if (fault?.mode === 'garble' && isErrorPage(place)) return errorPage()
-    const body = fault?.mode === 'empty' ? hollow(data) : fault?.mode === 'garble' ? garble(data, place) : data ?? null
+    const spoilt = { empty: hollow, garble: (data: unknown) => garble(data, place), stretch }[fault?.mode as string]
+    const body = spoilt?.(data) ?? data ?? null
     return Response.json(bare ? body : { code: 200, msg, data: body })
   }
 

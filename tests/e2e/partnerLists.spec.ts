@@ -18,8 +18,10 @@ test('words are searched for at five partners, and what was found goes into the 
     await app.isAt('/search/goodslist/index')
     await expect.poll(async () => (await pricesOf(app)).length, partner).toBeGreaterThan(3)
     await app.screen.getByText('价格').click()
-    const downwards = [...await pricesOf(app)].sort((one, other) => other - one)
-    await expect.poll(() => pricesOf(app), partner).toEqual(downwards)
+    await expect.poll(async () => {
+      const prices = await pricesOf(app)
+      return prices.length > 3 && prices.every((price, index) => !index || price <= prices[index - 1])
+    }, partner).toBe(true)
   }
 
   await app.open('/taoke/suning/suning')
