@@ -34,6 +34,37 @@ export const wayBack: Plugin = {
   },
 }
 
+/** The platform writes 400 bytes for each page into the first script. With one function for all pages 100 do. */
+export const shortRoutes: Plugin = {
+  name: 'short-routes',
+  apply: 'build',
+  transform(code, id) {
+    if (process.env.UNI_PLATFORM !== 'h5' || !id.endsWith('pages-json-js')) return
+    const imports = new Map<string, string>()
+    const withoutLoaders = code.replace(/const (\w+)Loader = \(\)=>(import\('[^']+'\)).*\nconst \1 = .*\n/g, (_, name: string, imported: string) => {
+      imports.set(name, imported)
+      return ''
+    })
+    const short = withoutLoaders.replace(/component:\{setup\(\)\{.*renderPage\((\w+),query\)\}\},\s*loader: \w+,/g, (_, name: string) => `...openPage(() => ${imports.get(name)}),`)
+    if (imports.size !== routes.length || short.includes('Loader')) {
+      this.warn('the platform writes its table of pages in another way now')
+      return
+    }
+    return {
+      code: `${short}
+function openPage(load) {
+  const loader = () => load().then(page => setupPage(page.default || page))
+  const component = defineAsyncComponent({ loader, ...AsyncComponentOptions })
+  return { loader, component: { setup: () => {
+    const query = getApp()?.$route?.query || {}
+    return () => renderPage(component, query)
+  } } }
+}`,
+      map: null,
+    }
+  },
+}
+
 /** The phone app is one script: what a browser loads later is part of it, and so is what older phones lack. */
 export const oneScript: Plugin = {
   name: 'one-script',
@@ -113,27 +144,44 @@ function filesOf(page: string, bundle: Rollup.OutputBundle) {
     chunk.viteMetadata?.importedCss.forEach(css => files.add(css))
     chunk.imports.forEach(name => add(chunks.find(({ fileName }) => fileName === name)))
   }
-  add(chunks.find(({ moduleIds }) => moduleIds.some(id => id.endsWith(`/src/${page}.vue`))))
+  add(chunks.find(({ moduleIds }) => moduleIds.some(id => id.endsWith(`/src/${page}.vue`) || id.endsWith(`/src/${page}.nvue`))))
   return [...files]
 }
 
+const listOfFiles = 'assets/pages.json'
+
 let config: ResolvedConfig
 
-/** Puts `src/opening.ts` into the head of the web app's page. */
+/** Puts `src/opening.ts` into the head of the web app's page, and beside it a list of the files that each page needs. */
 export const openingScript: Plugin = {
   name: 'opening-script',
   apply: 'build',
   configResolved: resolved => void (config = resolved),
+  generateBundle: {
+    order: 'pre',
+    handler(_, bundle) {
+      if (process.env.UNI_PLATFORM !== 'h5') return
+      const files: string[] = []
+      const numberOf = (file: string) => files.includes(file) ? files.indexOf(file) : files.push(file) - 1
+      const pages = Object.fromEntries(routes.map(route => [route, filesOf(route, bundle).map(numberOf)]))
+      this.emitFile({ type: 'asset', fileName: listOfFiles, source: JSON.stringify({ files, pages }) })
+    },
+  },
   transformIndexHtml: {
     // In front of the style sheets, which scripts wait for.
     order: 'post',
-    handler: async (_, { bundle = {} }) => {
+    handler: async (_, { bundle = {}, chunk }) => {
       const files = Object.fromEntries(firstPages.map(page => [page, filesOf(page, bundle)]))
       const [{ output }] = await build({
         configFile: false,
         logLevel: 'warn',
         mode: config.mode,
-        define: { uni: 'earlyUni', firstPages: JSON.stringify(files) },
+        define: {
+          uni: 'earlyUni',
+          firstPages: JSON.stringify(files),
+          // Another name for each version, or a browser goes on with the list that it knows.
+          listOfFiles: JSON.stringify(`${listOfFiles}?${chunk?.fileName.replace(/.*\/|\.js$/g, '')}`),
+        },
         resolve: { alias: { '@': resolve('src') } },
         build: { write: false, minify: 'esbuild', lib: { entry: resolve('src/opening.ts'), formats: ['iife'], name: 'opening' } },
       }) as Rollup.RollupOutput[]

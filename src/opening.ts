@@ -11,31 +11,32 @@ import { firstGroups, groupQuery, homeQuery } from './components/designer/page/f
 // Stands in the head of the web app's page and runs before its script has come: it loads the first page beside that,
 // and asks for the session and for what the home or a goods page begins with. The app's client finds the answers there.
 
-/** The files of the pages that people open the app with; the build writes them in. */
+// The build writes these in: the files of the pages that people open the app with, and where those of all others are told.
 declare const firstPages: Record<string, string[]>
+declare const listOfFiles: string
 
 const page = location.hash.replace(/^#\/?|\?.*$/g, '') || 'pages/index/index'
 
-for (const href of firstPages[page] ?? []) {
-  const link = document.createElement('link')
-  Object.assign(link, href.endsWith('.css') ? { rel: 'preload', as: 'style' } : { rel: 'modulepreload' }, { href, crossOrigin: '' })
-  document.head.append(link)
+function load(files: string[]) {
+  for (const href of files) {
+    const link = document.createElement('link')
+    Object.assign(link, href.endsWith('.css') ? { rel: 'preload', as: 'style' } : { rel: 'modulepreload' }, { href, crossOrigin: '' })
+    document.head.append(link)
+  }
 }
 
-function stored(key: string): unknown {
-  const text = localStorage.getItem(key) ?? ''
-  try {
-    return (JSON.parse(text) as { data?: unknown }).data ?? text
-  }
-  catch {
-    return text
-  }
+async function loadPage() {
+  const { files, pages } = await (await fetch(listOfFiles)).json() as { files: string[], pages: Record<string, number[]> }
+  load(pages[page].map(number => files[number]))
 }
+
+if (firstPages[page]) load(firstPages[page])
+else loadPage().catch(() => {})
 
 /** In this script `uni` means this: the little of the platform that it needs. */
 Object.assign(globalThis, {
   earlyUni: {
-    getStorageSync: stored,
+    getStorageSync: (key: string) => (JSON.parse(localStorage.getItem(key) ?? '{}') as { data?: unknown }).data,
     getAppBaseInfo: () => ({ appVersion: $config.version }),
   },
 })

@@ -41,7 +41,7 @@ export function readQuery(query: Query = {}): Query {
 export function readRecord<Fields extends object = Record<string, unknown>>(text: string | undefined): Partial<Fields> {
   for (const form of [text ?? '', decode(text ?? ''), decode(decode(text ?? ''))]) {
     try {
-      const value: unknown = JSON.parse(form)
+      const value: unknown = /^\s*[[{]/.test(form) && JSON.parse(form)
       if (value && typeof value === 'object') return value as Partial<Fields>
     }
     catch { /* the next form may be it */ }

@@ -2,6 +2,7 @@ import type { ElemeRestaurant, MeituanRestaurant } from './endpoints/freeMeal'
 import type { ServiceBooking } from './endpoints/homeService'
 import type { LikingAccount } from './endpoints/likes'
 import type { Asked, HandedOver } from './handOvers'
+import { readStored } from './platform/storage'
 import type { Address, DeviceInfo, MiniPayConfig, OrderLine, PlatformDefaultConfig, UserInfo } from './records'
 
 /** Every key of the key-value store that outlives a page, with the type of its value. */
@@ -82,12 +83,7 @@ export interface StoreKeys {
 export const store = {
   /** The stored value; `undefined` when the key is empty. */
   get<Key extends keyof StoreKeys>(key: Key): StoreKeys[Key] | undefined {
-    // #ifdef H5
-    // For a missing key the platform throws inside, and the first error of a start makes a browser parse the whole script again.
-    if (localStorage.getItem(key) === null) return undefined
-    // #endif
-    const value: StoreKeys[Key] | '' | null = uni.getStorageSync(key)
-    return value === '' || value === null ? undefined : value
+    return readStored(key) as StoreKeys[Key] | undefined
   },
   set<Key extends keyof StoreKeys>(key: Key, value: StoreKeys[Key]) {
     uni.setStorageSync(key, value)

@@ -6,11 +6,11 @@ import { requestPermission } from '@/common/platform/permission'
 
 type Source = ('album' | 'camera')[]
 
-/** Lets the user take or choose pictures; gives their places on the phone, none when it was cancelled (`none` tells so) or isn't allowed. */
-export async function pickPictures(count = 1, source: Source = ['album', 'camera'], none = '') {
+/** Lets the user take or choose pictures; gives their places on the phone, none when it was cancelled or isn't allowed. */
+export async function pickPictures(count = 1, source: Source = ['album', 'camera']) {
   const permission = await requestPermission('android.permission.CAMERA')
   if (permission !== 1) {
-    showToast(permission === 0 ? '请打开相机权限' : '相机权限已被拒绝')
+    showToast(permission === 0 ? '请打开相机权限' : '相机权限权限已被拒绝')
     return []
   }
   return new Promise<string[]>(resolve => uni.chooseImage({
@@ -20,7 +20,7 @@ export async function pickPictures(count = 1, source: Source = ['album', 'camera
     // Some phones hand over more than was asked for.
     success: ({ tempFilePaths }) => resolve([tempFilePaths].flat().slice(0, count)),
     fail: () => {
-      if (none) showToast(none)
+      showToast('选择图片失败')
       resolve([])
     },
   }))
@@ -60,8 +60,8 @@ export interface PicturesOptions {
   atOnce?: boolean
   /** How they are sent. */
   options?: UploadOptions
-  /** A page's own words: nothing was picked, an upload runs, none of a pick could be uploaded, a picture can't be shown. */
-  texts?: { none?: string, uploading?: string, failed?: string, unseen?: string }
+  /** A page's own words: an upload runs, none of a pick could be uploaded, a picture can't be shown. */
+  texts?: { uploading?: string, failed?: string, unseen?: string }
 }
 
 /** Pictures of a form. `<q-pictures :pictures="pictures" />` shows and edits them. */
@@ -97,7 +97,7 @@ export function usePictures({ max = 9, urls = [], source, atOnce = false, option
   }
 
   async function pick() {
-    const picked = (await pickPictures(max - list.value.length, source, texts.none)).map((src): Picture => ({ src }))
+    const picked = (await pickPictures(max - list.value.length, source)).map((src): Picture => ({ src }))
     if (atOnce) {
       const failed = await send(picked)
       if (failed) showToast(failed === picked.length && texts.failed || `${failed}张上传失败`)

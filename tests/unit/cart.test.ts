@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import type { CartLine } from '@/common/endpoints/mall'
+import { store } from '@/common/store'
 import { countOf, sumOf } from '@/composables/useCart'
 import { unitPrice, useMallCart } from '@/pages/cart/useCart'
 import { openPage } from './support/page'
@@ -75,7 +76,7 @@ test('a refused number goes back to what the server has, on its own line only', 
 test('selected lines are ordered by their id; one that isn\'t sold any more stops the order', async () => {
   const { cart, lines } = await openCart([line(31, { is_select: 1, number: 3 }), line(7, { is_select: 1 })], [line(12, { is_select: 1 }), line(9, { status: 0 })])
   await cart.settle()
-  expect(JSON.parse(phone.storage.get('orderArr') ?? '')).toMatchObject([{ cart_id: 7 }, { cart_id: 12 }, { cart_id: 31, goods_id: 310, goods_sku_id: 3100, weight: 0, number: 3 }])
+  expect(store.get('orderArr')).toMatchObject([{ cart_id: 7 }, { cart_id: 12 }, { cart_id: 31, goods_id: 310, goods_sku_id: 3100, weight: 0, number: 3 }])
   expect(phone.pages).toEqual(['pages/order/confirmOrder'])
 
   phone.storage.delete('orderArr')

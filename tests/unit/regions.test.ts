@@ -27,7 +27,7 @@ async function loadTree() {
 
 test('the tree is fetched once for each installation and kept in two halves', async () => {
   expect((await loadTree()).length).toBe(34)
-  expect(['cityJson', 'cityJsonTwo'].map(key => JSON.parse(JSON.parse(phone.storage.get(key) ?? '')).length)).toEqual([15, 19])
+  expect(['cityJson', 'cityJsonTwo'].map(key => JSON.parse(phone.storage.get(key) ?? '').length)).toEqual([15, 19])
 
   await restart()
   expect(await regions.regionTree()).toEqual(provinces)

@@ -268,6 +268,6 @@ export const orderEndpoints = {
   postOr_expressInfo: endpoint<Parcel>('/order/order/express-info'),
   postOr_confirmReceipt: endpoint<{ point?: Figure } | null>('/order/order/confirm-receipt'),
   postOr_delete: endpoint('/order/order/delete'),
-  postOr_merchantMobile: endpoint<{ merchant_mobile: string }>('/order/order/merchant-mobile'),
+  postOr_merchantMobile: endpoint<{ merchant_mobile: string | null }>('/order/order/merchant-mobile'),
   getOr_virtualCards: endpoint<VirtualCard[]>('/order/order/virtual-cards'),
 }

@@ -1,3 +1,5 @@
+import { readStored } from './storage'
+
 /** Lets the ad network tell the server who has watched a video to its end. */
 export interface VideoCallback {
   userId: string | number
@@ -50,7 +52,7 @@ export async function loadRewardedVideo(adpid: string, urlCallback?: VideoCallba
   // #endif
   // #ifdef H5
   // "phone:ads" with the value "off" in the browser's storage: there are none.
-  const isOff = uni.getStorageSync('phone:ads') === 'off'
+  const isOff = readStored('phone:ads') === 'off'
   return isOff ? { error: { code: -5005, errMsg: '没有可以播放的广告' } } : { video: { play: playInBrowser } }
   // #endif
 }

@@ -1,4 +1,5 @@
 import type { Drama, DramaAnswer, DramaOrders } from './dramaPlugin'
+import { readStored } from './storage'
 
 const posters = import.meta.glob<string>('./dramaPosters/*.svg', { query: '?url', import: 'default', eager: true })
 
@@ -50,7 +51,7 @@ interface Memory {
 const key = 'phone:dramas'
 
 /** What the plugin keeps on the phone. */
-export const memory = (): Memory => ({ free: 1, step: 1, seen: {}, ...uni.getStorageSync(key) as Partial<Memory> | '' || {} })
+export const memory = (): Memory => ({ free: 1, step: 1, seen: {}, ...readStored(key) as Partial<Memory> | undefined })
 
 export const keep = (change: Partial<Memory>) => uni.setStorageSync(key, { ...memory(), ...change })
 

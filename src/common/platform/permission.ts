@@ -2,6 +2,7 @@
 import { showModal } from '../feedback'
 import { showReason } from './permissionReason'
 // #endif
+import { readStored } from './storage'
 
 /** 1 granted, 0 refused, -1 refused for good. */
 export type PermissionAnswer = 1 | 0 | -1
@@ -52,8 +53,7 @@ export async function requestPermission(name: string): Promise<PermissionAnswer>
   // #endif
   // #ifdef H5
   // "phone:permissions" in the browser's storage refuses them all: 0, or -1 for good.
-  const refusal: number | '' = uni.getStorageSync('phone:permissions')
-  return refusal === '' ? 1 : Number(refusal) as PermissionAnswer
+  return Number(readStored('phone:permissions') ?? 1) as PermissionAnswer
   // #endif
 }
 

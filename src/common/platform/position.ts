@@ -1,3 +1,5 @@
+import { readStored } from './storage'
+
 /** A place on the maps of this country (gcj02). */
 export interface Position {
   latitude: number
@@ -17,7 +19,7 @@ export function currentPosition(): Promise<Position | undefined> {
   // #endif
   // #ifdef H5
   // `phone:position` in the browser's storage: another place ("39.9087,116.3975"), or "off".
-  const [latitude, longitude] = String(uni.getStorageSync('phone:position') || '30.2084,120.2120').split(',').map(Number)
+  const [latitude, longitude] = String(readStored('phone:position') ?? '30.2084,120.2120').split(',').map(Number)
   return Promise.resolve(longitude === undefined ? undefined : { latitude, longitude })
   // #endif
 }

@@ -44,11 +44,11 @@ export function useMallOrder(allowed: typeof actionsOf) {
     return status.value === 6 ? [`取消原因:${order.value?.close_reason ?? ''}`] : []
   })
 
-  /** The shop's telephone number. */
-  const mobile = ref('')
+  /** The shop's telephone number; `null`: it has given none. */
+  const mobile = ref<string | null>('')
   watch(order_no, async () => {
     const answer = await $http.post('postOr_merchantMobile', { order_no: order_no.value }, { read: true })
-    if (answer?.code === 200) mobile.value = answer.data?.merchant_mobile ?? ''
+    if (answer?.code === 200) mobile.value = answer.data?.merchant_mobile ?? null
   })
 
   const actions = ref<InstanceType<typeof OrderActions>>()

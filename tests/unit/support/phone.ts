@@ -83,8 +83,11 @@ export class Phone {
 
   /** What the phone does itself; every other service is only noted. */
   readonly services: Record<string, unknown> = {
-    getStorageSync: (key: string) => this.storage.has(key) ? JSON.parse(this.storage.get(key) ?? '') : '',
-    setStorageSync: (key: string, value: unknown) => this.storage.set(key, JSON.stringify(value)),
+    getStorageSync: (key: string) => {
+      const text = this.storage.get(key) ?? ''
+      return text.startsWith('{"type":') ? (JSON.parse(text) as { data: unknown }).data : text
+    },
+    setStorageSync: (key: string, value: unknown) => this.storage.set(key, typeof value === 'string' ? value : JSON.stringify({ type: typeof value, data: value })),
     removeStorageSync: (key: string) => this.storage.delete(key),
     request: (options: UniApp.RequestOptions) => {
       const request = new SentRequest(options)
