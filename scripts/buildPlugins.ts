@@ -77,6 +77,18 @@ export const oneScript: Plugin = {
       delete output.manualChunks
     }
   },
+  /** Pages name the framework's functions some 40,000 times. As variables they shrink to a letter or two. */
+  renderChunk(code, _, { format }) {
+    const start = '(function (vue) {\n'
+    if (!process.env.UNI_PLATFORM?.startsWith('app') || format !== 'iife' || !code.includes(start)) return
+    const names = new Set<string>()
+    const short = code.replace(/(?<![.\w$'"`])vue\.(\w+)/g, (_, name: string) => {
+      names.add(name)
+      return `vue_${name}`
+    })
+    const variables = [...names].map(name => `vue_${name} = vue.${name}`)
+    return { code: short.replace(start, `${start}const ${variables.join(', ')};\n`), map: null }
+  },
 }
 
 /** On a phone only what is imported statically has its styles. */
