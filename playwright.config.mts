@@ -15,6 +15,8 @@ export default defineConfig({
   workers: '75%',
   // Long, because machines are slow and busy: a journey waits for what a user would see, never for a time.
   timeout: 90_000,
+  // What still needs a second try is named at the end (scripts/test.mjs).
+  retries: BASE_URL ? 0 : 1,
   expect: { timeout: 15_000 },
   use: {
     baseURL: BASE_URL ?? `http://localhost:${PORT}`,

@@ -63,7 +63,7 @@ export function demoOperator(): Plugin {
       }
       catch (problem) {
         // Whoever left in the middle of a request (a reload) wants to read no error.
-        if (message.complete) next(problem)
+        if (!message.socket.destroyed) next(problem)
       }
     })
     return loader

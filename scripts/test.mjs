@@ -14,7 +14,13 @@ const vitest = (name, projects) => ({
   count: ({ numPassedTests, numFailedTests }) => [numPassedTests, numFailedTests],
 })
 
-/** `run` is a program of the packages with its arguments; `count` reads how many tests passed and failed from its report. */
+/** Titles of the journeys that passed at the second try only. */
+const unsteady = ({ suites = [], specs = [] }) => [
+  ...specs.filter(({ tests }) => tests.some(({ status }) => status === 'flaky')).map(({ title }) => title),
+  ...suites.flatMap(unsteady),
+]
+
+/** `run` is a program of the packages with its arguments; `count` reads from its report how many tests passed and failed, and which are unsteady. */
 const steps = {
   types: { run: 'vue-tsc --noEmit' },
   lint: { run: 'eslint . --max-warnings 0' },
@@ -26,7 +32,7 @@ const steps = {
     run: 'playwright test --reporter dot,json',
     needs: 'web',
     env: { PLAYWRIGHT_JSON_OUTPUT_NAME: `${root}${reports}/journeys.json` },
-    count: ({ stats }) => [stats.expected + stats.flaky, stats.unexpected],
+    count: ({ stats, suites }) => [stats.expected + stats.flaky, stats.unexpected, unsteady({ suites })],
   },
 }
 
@@ -60,8 +66,8 @@ async function execute({ run, env }) {
 function tally(name, { count }, isGood) {
   if (!count) return isGood ? [1, 0] : [0, 1]
   try {
-    const [passed, failed] = count(JSON.parse(readFileSync(`${root}${reports}/${name}.json`, 'utf8')))
-    return [passed, isGood ? failed : failed || 1]
+    const [passed, failed, unsteady] = count(JSON.parse(readFileSync(`${root}${reports}/${name}.json`, 'utf8')))
+    return [passed, isGood ? failed : failed || 1, unsteady]
   }
   catch {
     return [0, 1]
@@ -73,12 +79,13 @@ const total = { passed: 0, failed: 0 }
 async function take(name) {
   const start = Date.now()
   const { code, output } = await execute(steps[name])
-  const [passed, failed] = tally(name, steps[name], code === 0)
+  const [passed, failed, unsteady = []] = tally(name, steps[name], code === 0)
   total.passed += passed
   total.failed += failed
   const seconds = ((Date.now() - start) / 1000).toFixed(1)
   if (failed) console.log(`\n${output.trim()}\n`)
   console.log(`${failed ? '✗' : '✓'} ${name.padEnd(10)}${seconds.padStart(6)} s${steps[name].count ? `   ${passed} passed, ${failed} failed` : ''}`)
+  for (const title of unsteady) console.log(`  passed at the second try: ${title}`)
   return failed === 0
 }
 
