@@ -100,11 +100,11 @@ function begin(deal: Deal, skuId: number, at: number, more: Partial<Cutting> = {
   return one
 }
 
-/** `help` is a friend's, who has sent his link. */
+/** Their numbers stay the same, so that they can be linked to. `help` is a friend's, who has sent his link. */
 const cuttings = slice('cuttings', (): Cutting[] => [
-  begin(deals[4], 60401, 5, {}, 5),
-  begin(deals[0], 30102, 26, {}, 3),
-  begin(deals[3], 70101, 80, {}, 2),
+  begin(deals[4], 60401, 5, { no: 'K1001' }, 5),
+  begin(deals[0], 30102, 26, { no: 'K1002' }, 3),
+  begin(deals[3], 70101, 80, { no: 'K1003' }, 2),
   begin(deals[2], 80401, 3, { no: 'help', owner: 20002 }, 3),
 ])
 

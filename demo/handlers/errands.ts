@@ -118,6 +118,7 @@ function stepOrder(task: StepTask, more: Partial<Errand>, hoursAgo = 0) {
 const proof = (success_content: string, picture: string) => ({ success_content, success_img: goodsPicture(picture), success_phone: '13900000004' })
 const proved = proof('东西已经放在门口的鞋柜上，小票在袋子里。', 'shopping-bags')
 
+/** Their numbers stay the same, so that they can be linked to. */
 export const errands = slice('errands', (state): Errand[] => {
   const isWorker = !state.switches.newcomer
   const published = (kind: string, order_status: number, hoursAgo: number, more: Partial<Errand> = {}) =>
@@ -139,7 +140,7 @@ export const errands = slice('errands', (state): Errand[] => {
         taken('取外卖', 6, 29, { ...proved, fail_reason: '送来时已经凉了', sys_fail_reason: '超过约定时间 40 分钟送达' }),
       ]
       : [],
-  ]
+  ].map((one, at) => ({ ...one, order_no: `PT20261201${1000 + at}` }))
 })
 
 const application = slice('workerApplication', (state): { record?: WorkerApply } => state.switches.newcomer

@@ -33,7 +33,9 @@ const favourites = slice('favourites', () => catalogue.filter((_, at) => at % 5 
 
 const isFavourite = (state: State, goodsId: number) => favourites(state).some(({ goods_id }) => goods_id === goodsId) ? 1 : 0
 
+/** Only goods that the app opens from the footprints: the mall's, and those for points and of the travel mall. */
 function remember(state: State, goods_id: number) {
+  if (![1, 2, 5, 6].includes(Number(findGoods(goods_id)?.goods_type))) return
   drop(footprints(state), visit => visit.goods_id === goods_id)
   footprints(state).unshift({ goods_id, time: Date.now() })
 }

@@ -41,7 +41,7 @@ interface Bill extends FeeDeductions {
 const none = { point_count: 0, point_discount: 0, commission_count: 0, commission_discount: 0 }
 const paidBill = (kind: Kind, id: number, bought: number[], hoursAgo: number): Bill => {
   const price = fee(monthly[kind], bought.length)
-  return { ...none, order_no: `WY${thisYear - 1}${id}${bought[0]}`, kind, id, year: thisYear - 1, months: bought, full: price, price, status: 1, created_at: timeText(hoursAgo), pay_time: timeText(hoursAgo) }
+  return { ...none, order_no: `WY2026${id}${bought[0]}`, kind, id, year: thisYear - 1, months: bought, full: price, price, status: 1, created_at: timeText(hoursAgo), pay_time: timeText(hoursAgo) }
 }
 const bills = slice('propertyBills', () => [paidBill('house', 132121, [4, 5, 6], 4400), paidBill('house', 132121, [1, 2, 3], 6600), paidBill('car', 1018, months.slice(0, 9), 5000)])
 

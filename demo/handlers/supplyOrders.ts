@@ -93,8 +93,10 @@ function makeOrder(state: State, id: number, { code, number, usePoints, inPoints
 type Told = [status: number, code: string, number: number, hoursAgo: number, usePoints?: boolean]
 const told: Told[] = [[1, 'SU-3012/2', 1, 0.3, true], [2, 'SU-3001/1', 2, 5], [3, 'SU-3005/1', 1, 30], [4, 'SU-3008/1', 3, 120], [5, 'SU-3011/1', 1, 160], [6, 'SU-3013/1', 1, 200], [4, 'SU-3003/1', 1, 300, true]]
 
-/** What the demo user has ordered from the supply chain, the newest first. */
-const supplyOrders = slice('supplyOrders', state => told.map(([status, code, number, hoursAgo, usePoints], at) => makeOrder(state, 90 - at, { status, code, number, hoursAgo, usePoints })))
+/** What the demo user has ordered from the supply chain, the newest first. Their numbers stay the same, so that they can be linked to. */
+const supplyOrders = slice('supplyOrders', state => told.map(([status, code, number, hoursAgo, usePoints], at) => ({
+  ...makeOrder(state, 90 - at, { status, code, number, hoursAgo, usePoints }), order_no: `GY20261201${1000 + at}`,
+})))
 
 function orderOf({ state, text }: UserCall, status?: number) {
   const order = supplyOrders(state).find(({ order_no }) => order_no === text('order_no'))

@@ -36,6 +36,12 @@ export function jumpTo(url: string, mode: JumpMode | 0 = 1, success?: () => void
   }
 }
 
+/** Opens the login, which leads back to the page in front. */
+export function goLogin() {
+  store.set('loginRedirect', currentPath())
+  jumpTo('/pages/login/login')
+}
+
 /** `jumpTo` for users who are logged in; others are sent to the login page. */
 export function jumpLoginTo(url: string, mode: JumpMode | 0 = 1, success?: () => void) {
   if (isLogin()) {
@@ -46,10 +52,7 @@ export function jumpLoginTo(url: string, mode: JumpMode | 0 = 1, success?: () =>
   const page = currentPath()
   setTimeout(() => {
     // An earlier tap may have opened it, or the user may have left.
-    if (currentPath() !== page) return
-    // The login leads back to where he was.
-    store.set('loginRedirect', page)
-    jumpTo('/pages/login/login')
+    if (currentPath() === page) goLogin()
   }, 1000)
 }
 

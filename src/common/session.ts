@@ -3,7 +3,7 @@ import { renameCredits } from './credits'
 import { events } from './events'
 import type { Envelope } from './http'
 import { $http, onSessionLost, waitForSession } from './http'
-import { currentPath, goBack, jumpTo } from './navigate'
+import { currentPath, goBack, goLogin, jumpTo } from './navigate'
 import { forgetUser, store } from './store'
 import { isLogin } from './user'
 import { wait } from './wait'
@@ -114,8 +114,7 @@ async function renew(mode: 1 | 2, asked: number) {
     goBack()
   }
   else if (!path.startsWith('/pages/login/')) {
-    store.set('loginRedirect', path)
-    jumpTo('/pages/login/login')
+    goLogin()
   }
 }
 
