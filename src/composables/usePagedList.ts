@@ -1,5 +1,5 @@
 import type { ComputedRef, Ref } from 'vue'
-import { computed, onUnmounted, reactive, toValue, watch } from 'vue'
+import { computed, nextTick, onUnmounted, reactive, toValue, watch } from 'vue'
 import type { DataOf, EndpointName } from '@/common/endpoints'
 import { $http } from '@/common/http'
 
@@ -37,6 +37,9 @@ export interface PagedListOptions<Data, Row> {
 /** Rows are drawn in steps of so many: some servers answer with all that they have. */
 const step = 50
 
+/** So many fill a screen: a new list draws them first, and the others once these can be seen. */
+const screenful = 8
+
 /** Rows as they come: a list, now and then with gaps, or an object with numbers for keys. */
 export function toRows(value: unknown): unknown[] {
   if (typeof value !== 'object' || value === null) return []
@@ -46,8 +49,9 @@ export function toRows(value: unknown): unknown[] {
 
 interface State<Data, Row> {
   list: Row[]
-  /** How many of them are drawn. */
+  /** How many of them are drawn, once the first screenful is there. */
   shown: number
+  opens: boolean
   /** Pages that have come. */
   page: number
   loadStatus: LoadStatus
@@ -97,8 +101,16 @@ export function usePagedList<Name extends EndpointName, Row = RowOf<DataOf<Name>
   const states = reactive(new Map<string | number, unknown>()) as Map<string | number, State<Data, Row>>
   const timers = new Set<ReturnType<typeof setTimeout>>()
 
+  function later(act: () => void, ms: number) {
+    const timer = setTimeout(() => {
+      timers.delete(timer)
+      act()
+    }, ms)
+    timers.add(timer)
+  }
+
   function stateOf(key: string | number) {
-    if (!states.has(key)) states.set(key, { list: [], shown: 0, page: 0, loadStatus: 'loading', round: 0, asking: false, begun: false })
+    if (!states.has(key)) states.set(key, { list: [], shown: 0, opens: false, page: 0, loadStatus: 'loading', round: 0, asking: false, begun: false })
     return states.get(key) as State<Data, Row>
   }
 
@@ -145,6 +157,10 @@ export function usePagedList<Name extends EndpointName, Row = RowOf<DataOf<Name>
     state.data = data
     if (first) state.first = data
     state.shown = Math.max(state.shown, (first ? 0 : state.list.length) + step)
+    if (!state.list.length && rows.length > screenful * 1.5) {
+      state.opens = true
+      void nextTick(() => later(() => state.opens = false, 50))
+    }
     state.list = first ? rows : [...state.list, ...withoutKnown(rows, state.list)]
     state.page += 1
     state.next = options.next?.(data)
@@ -163,11 +179,9 @@ export function usePagedList<Name extends EndpointName, Row = RowOf<DataOf<Name>
     state.asking = true
     state.loadStatus = 'loading'
     const { round } = state
-    const timer = setTimeout(() => {
-      timers.delete(timer)
+    later(() => {
       if (round === state.round) void ask(state)
     }, delay)
-    timers.add(timer)
   }
 
   function reload() {
@@ -229,8 +243,11 @@ export function usePagedList<Name extends EndpointName, Row = RowOf<DataOf<Name>
   if (immediate) void reload()
 
   return {
-    list: computed(() => current.value.list.slice(0, current.value.shown)),
-    loadStatus: computed(() => current.value.shown < current.value.list.length ? 'loadmore' : current.value.loadStatus),
+    list: computed(() => current.value.list.slice(0, current.value.opens ? screenful : current.value.shown)),
+    loadStatus: computed(() => {
+      const { opens, shown, list, loadStatus } = current.value
+      return opens ? 'loading' : shown < list.length ? 'loadmore' : loadStatus
+    }),
     data: computed(() => current.value.data),
     first: computed(() => current.value.first),
     loadingData,

@@ -5,6 +5,9 @@ import { test } from './support/app'
 /** The light page that every other is opened from. */
 const base = 'pages/webview/illegal'
 
+/** They show what the page before has handed over, and fail without it. */
+const followers = ['express/express/company', 'property/carOrder/index', 'property/carOrder/details', 'hetero/evaluate/result']
+
 /** Each mode is tried in so many tests, which run side by side. */
 const parts = 4
 
@@ -103,6 +106,9 @@ for (const mode of modes) {
         // The page's own delays: toasts, polling, the way back after a message.
         await page.clock.runFor(2000).catch((error: Error) => note(error.message))
         note(await settle(page))
+        if (mode.fault.mode === 'well' && !followers.includes(route) && await page.getByText(/没有加载出来|点击重新加载/).locator('visible=true').count()) {
+          note('the demo operator doesn\'t know what its query in tests/routes.ts asks for')
+        }
         // What a broken page leaves behind is not the next one's fault.
         if (!await back(page, position) || !isSound) await app.open(`/${base}`)
         isSound = true

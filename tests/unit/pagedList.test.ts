@@ -119,9 +119,11 @@ describe('usePagedList', () => {
     expect([list.list.value, list.loadStatus.value]).toEqual([[{ id: 1 }], 'nomore'])
   })
 
-  it('draws a thousand rows of one answer step by step, without asking again', async () => {
+  it('draws a thousand rows of one answer step by step, a screenful first, without asking again', async () => {
     const list = open({ sizeKey: '' })
     await answer(0, rows(1, 1000))
+    expect(list.list.value).toHaveLength(8)
+    await vi.advanceTimersByTimeAsync(50)
     expect(list.list.value).toHaveLength(50)
     list.loadingData()
     expect(list.list.value).toHaveLength(100)
