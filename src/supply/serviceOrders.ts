@@ -26,7 +26,7 @@ export function statusText({ order_status, status_name, reject_status, reject_st
 }
 
 /** Pictures come as one text. */
-export const picturesOf = (addresses = '') => addresses.split(',').filter(Boolean)
+export const picturesOf = (addresses?: string | null) => String(addresses ?? '').split(',').filter(Boolean)
 
 /** How an order for a service is paid. */
 export const servicePayment = (order_no: string, amount: number | string): Payment => ({
