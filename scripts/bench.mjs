@@ -147,8 +147,10 @@ build('uni build -p app')
 const [app, plain] = [await serve(), await serve('dist/plain/built')]
 
 const wanted = process.argv.slice(2)
-const table = JSON.parse(readFileSync(`${root}src/pages.json`, 'utf8'))
+const read = file => JSON.parse(readFileSync(root + file, 'utf8'))
+const [table, queries] = [read('src/pages.json'), read('tests/queries.json')]
 const routes = [...table.pages.map(({ path }) => path), ...table.subPackages.flatMap(({ root, pages }) => pages.map(({ path }) => `${root}/${path}`))]
+  .map(route => queries[route] ? `${route}?${queries[route]}` : route)
 if (!wanted.length) await compareFirstPages(app, plain)
 await openEveryPage(app, plain, routes.filter(route => !wanted.length || wanted.some(start => route.startsWith(start))))
 if (!wanted.length) await scrollHome(app)

@@ -107,7 +107,7 @@ for (const mode of modes) {
         await page.clock.runFor(2000).catch((error: Error) => note(error.message))
         note(await settle(page))
         if (mode.fault.mode === 'well' && !followers.includes(route) && await page.getByText(/没有加载出来|点击重新加载/).locator('visible=true').count()) {
-          note('the demo operator doesn\'t know what its query in tests/routes.ts asks for')
+          note('the demo operator doesn\'t know what its query in tests/queries.json asks for')
         }
         // What a broken page leaves behind is not the next one's fault.
         if (!await back(page, position) || !isSound) await app.open(`/${base}`)

@@ -1,0 +1,112 @@
+import type { Page } from '@playwright/test'
+import { queries, routes } from '../routes'
+import { test } from './support/app'
+
+/** The light page that every other is opened from. */
+const base = 'pages/webview/illegal'
+
+/** They show what the page before has handed over, and fail without it. */
+const followers = ['express/express/company', 'property/carOrder/index', 'property/carOrder/details', 'hetero/evaluate/result']
+
+/** Each mode is tried in so many tests, which run side by side. */
+const parts = 4
+
+declare global {
+  interface Window {
+    requestsOnTheirWay: number
+  }
+}
+
+/** Runs before the app: counts its requests. */
+function countRequests() {
+  const { send } = XMLHttpRequest.prototype
+  window.requestsOnTheirWay = 0
+  XMLHttpRequest.prototype.send = function (body) {
+    window.requestsOnTheirWay++
+    this.addEventListener('loadend', () => window.requestsOnTheirWay--)
+    send.call(this, body)
+  }
+}
+
+/** What is wrong with the page in front; empty once it stands. */
+function trouble() {
+  const isVisible = (element: Element) => element.getClientRects().length > 0
+  const page = [...document.querySelectorAll<HTMLElement>('uni-page')].find(isVisible)
+  if (!page || page.querySelector('.uni-async-loading')) return 'never loads'
+  if (window.requestsOnTheirWay) return 'waits for an answer for ever'
+  if ([...document.querySelectorAll('uni-toast .uni-loading')].some(isVisible)) return 'its loading mask stays'
+  const hasPicture = [...page.querySelectorAll('img, svg, canvas, video, iframe, input')].some(isVisible)
+  return page.innerText.trim() || hasPicture ? '' : 'shows nothing'
+}
+
+async function settle(page: Page) {
+  const stands = await page.waitForFunction(`!(${trouble})()`, undefined, { timeout: 10_000 }).catch(() => undefined)
+  return stands ? '' : page.evaluate(trouble)
+}
+
+interface AppElement extends Element {
+  __vue_app__: { config: { globalProperties: { $router: { push: (to: object) => Promise<unknown> } } } }
+}
+
+/** Opens the route as the app does, on top of the page in front. */
+function push([route, text]: [route: string, query: string]) {
+  const { $router } = document.querySelector<AppElement>('#app')!.__vue_app__.config.globalProperties
+  const query = Object.fromEntries(text.split('&').filter(Boolean).map(part => part.split('=')))
+  return $router.push({ path: `/${route}`, query, state: { __id__: Date.now(), __type__: 'navigateTo' } }).then(() => {})
+}
+
+const positionOf = (page: Page) => page.evaluate(() => (history.state as { position: number }).position)
+
+/** Goes back to the base page, however many pages the visited one has opened. */
+async function back(page: Page, position: number) {
+  const steps = position - await positionOf(page)
+  if (steps) await page.evaluate(steps => history.go(steps), steps)
+  return page.locator(`uni-page[data-page="${base}"]`).waitFor({ timeout: 5000 }).then(() => true, () => false)
+}
+
+const modes = (process.env.SEEDS ?? '5').split(',').map(seed => ({ title: `seed ${seed}`, fault: { mode: 'garble' as string, seed: Number(seed) } }))
+
+
+test.use({ screenshot: 'off' })
+
+for (const mode of modes) {
+  for (let part = 0; part < parts; part++) {
+    test(`pages open with the server ${mode.title}, part ${part + 1}`, async ({ page, app }) => {
+      test.setTimeout(600_000)
+      const problems = new Set<string>()
+      let route = base
+      let isSound = true
+      const note = (problem: string) => {
+        if (!problem) return
+        isSound = false
+        problems.add(`${route}: ${problem.split('\n').slice(0, 7).join('\n')}`)
+      }
+      page.on('pageerror', error => note(error.stack ?? error.message))
+      page.on('console', (message) => {
+        if (message.type() === 'error' && !message.text().startsWith('Failed to load resource')) note(message.text())
+      })
+      await page.addInitScript(countRequests)
+      await page.clock.install()
+      await app.open(`/${base}`)
+      await settle(page)
+      await app.fail(mode.fault)
+
+      for (route of routes.filter(one => !process.env.ROUTES || process.env.ROUTES.split(',').includes(one)).filter((_, at) => at % parts === part)) {
+        const position = await positionOf(page)
+        await page.evaluate(push, [route, queries[route] ?? ''] as [string, string])
+        if ('leaves' in mode) await back(page, position)
+        note(await settle(page))
+        // The page's own delays: toasts, polling, the way back after a message.
+        await page.clock.runFor(2000).catch((error: Error) => note(error.message))
+        note(await settle(page))
+        if (mode.fault.mode === 'well' && !followers.includes(route) && await page.getByText(/没有加载出来|点击重新加载/).locator('visible=true').count()) {
+          note('the demo operator doesn\'t know what its query in tests/queries.json asks for')
+        }
+        // What a broken page leaves behind is not the next one's fault.
+        if (!await back(page, position) || !isSound) await app.open(`/${base}`)
+        isSound = true
+      }
+      if (problems.size) throw new Error(`${problems.size} problems:\n\n${[...problems].join('\n\n')}`)
+    })
+  }
+}
