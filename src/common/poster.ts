@@ -20,7 +20,7 @@ export interface Size {
 const border = 2
 
 /** A QR code to show: `<image :src="codePicture(text)" />`. */
-export const codePicture = (text: string) => `data:image/svg+xml,${encodeURIComponent(renderSVG(text, { border, ecc: 'M' }))}`
+export const codePicture = (text?: string | number | null) => `data:image/svg+xml,${encodeURIComponent(renderSVG(String(text ?? ''), { border, ecc: 'M' }))}`
 
 /** A picture as a canvas can draw it, with its size in pixels; nothing when it can't be had. */
 export function loadPicture(address: string) {

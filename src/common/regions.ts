@@ -1,5 +1,6 @@
 import { $http } from './http'
 import type { RegionNode } from './records'
+import { toRows } from './rows'
 import { store } from './store'
 
 /** Provinces, their cities and the cities' areas. The server is asked once for each installation. */
@@ -19,11 +20,13 @@ function parse(text: string | undefined): RegionNode[] {
   }
 }
 
+const withoutGaps = (nodes: unknown): RegionNode[] =>
+  (toRows(nodes) as RegionNode[]).map(node => node.children ? { ...node, children: withoutGaps(node.children) } : node)
+
 async function fetchTree() {
   // A bare list: what comes with a code is an error.
-  const answer: unknown = await $http.get('getAd_Json', {}, { warning: false })
-  if (!Array.isArray(answer) || !answer.length) return []
-  const tree = answer as RegionNode[]
+  const tree = withoutGaps(await $http.get('getAd_Json', {}, { warning: false }))
+  if (!tree.length) return []
   // The first half comes last: where it stands, the tree is whole.
   store.set('cityJsonTwo', JSON.stringify(tree.slice(firstHalf)))
   store.set('cityJson', JSON.stringify(tree.slice(0, firstHalf)))

@@ -28,13 +28,17 @@ export function getQueryStringUrl(address: string, key: string) {
 /** A phone number where it is only shown: 138****0000. */
 export const hideNumber = (mobile?: string | number | null) => String(mobile ?? '').replace(/^(\d{3})\d{4}(\d{4})$/, '$1****$2')
 
+/** "林小满" → "林", in place of a picture. */
+export const initialOf = (name?: string | number | null) => String(name ?? '').slice(0, 1)
+
 /** "林小满" → "*小满" */
-export const maskName = (name: string) => `*${name.slice(1)}`
+export const maskName = (name?: string | number | null) => `*${String(name ?? '').slice(1)}`
 
 /** "13812345678" → "138****5678", "lin@mail.cn" → "l*****@mail.cn" */
-export function maskAccount(account: string) {
-  const at = account.indexOf('@')
-  return at < 0 ? `${account.slice(0, 3)}****${account.slice(7)}` : `${account[0]}*****${account.slice(at)}`
+export function maskAccount(account?: string | number | null) {
+  const text = String(account ?? '')
+  const at = text.indexOf('@')
+  return at < 0 ? `${text.slice(0, 3)}****${text.slice(7)}` : `${text[0]}*****${text.slice(at)}`
 }
 
 /** A text of the map service, which writes an empty one as an empty list. */

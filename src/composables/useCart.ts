@@ -5,9 +5,10 @@ import { showLoad, showToast } from '@/common/feedback'
 import { $http } from '@/common/http'
 import { currentPath } from '@/common/navigate'
 import { computeNum } from '@/common/numbers'
+import { toRows } from '@/common/rows'
 import { send } from '@/common/send'
 import type { PagedListOptions, RowOf } from './usePagedList'
-import { toRows, usePagedList } from './usePagedList'
+import { usePagedList } from './usePagedList'
 import { useSubmit } from './useSubmit'
 
 type Figure = number | string

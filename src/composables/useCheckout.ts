@@ -28,6 +28,8 @@ export interface CheckoutOptions<Quote extends EndpointName, Place extends Endpo
     name: Quote
     method?: 'get' | 'post'
     params: () => Params
+    /** What the page can't sell without, where that isn't all of the quote. An answer that lacks it is no quote. */
+    needs?: (quote: Quoted<Quote>) => unknown
     /** A new quote has been taken over. */
     then?: (quote: Quoted<Quote>) => void
     /**
@@ -141,7 +143,7 @@ export function useCheckout<Order, Place extends EndpointName, Quote extends End
     if (mine !== round.value) return
     answered.value = mine
 
-    if (answer?.code === 200 && answer.data) {
+    if (answer?.code === 200 && answer.data && (!source.needs || source.needs(answer.data as Quoted<Quote>))) {
       quote.value = answer.data as Quoted<Quote>
       order.value = undefined
       quotedFor = asked
@@ -152,7 +154,7 @@ export function useCheckout<Order, Place extends EndpointName, Quote extends End
     }
     changed.forEach((number, line) => line.number = number)
     changed.clear()
-    if (answer) refused?.(reasonOf(answer))
+    if (answer && answer.code !== 200) refused?.(reasonOf(answer))
   }
 
   /** The order on its way to the server. What it is made of stays as it is until it is there. */
@@ -212,7 +214,7 @@ export function useCheckout<Order, Place extends EndpointName, Quote extends End
     if (order.value === undefined) endWrite()
     if (isLost && order.value === undefined) await tellUnknown(toValue(model))
   }
-  onUnload(endWrite)
+  onUnload(() => endWrite())
 
   /** Brings the figures of what is bought where others stand on the screen; nothing where they are right. */
   function requote() {

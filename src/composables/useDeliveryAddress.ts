@@ -3,8 +3,8 @@ import type { Ref } from 'vue'
 import { ref, shallowRef } from 'vue'
 import { $http } from '@/common/http'
 import type { Address } from '@/common/records'
+import { toRows } from '@/common/rows'
 import { store } from '@/common/store'
-import { toRows } from './usePagedList'
 
 export interface DeliveryAddressOptions {
   /** At each show, once it is known which address there is, if any. For the first quote and for a new one. */

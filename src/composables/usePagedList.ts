@@ -2,6 +2,7 @@ import type { ComputedRef, Ref } from 'vue'
 import { computed, nextTick, onUnmounted, reactive, toValue, watch } from 'vue'
 import type { DataOf, EndpointName } from '@/common/endpoints'
 import { $http } from '@/common/http'
+import { toRows } from '@/common/rows'
 
 export type LoadStatus = 'loading' | 'loadmore' | 'nomore'
 
@@ -39,13 +40,6 @@ const step = 50
 
 /** So many fill a screen: a new list draws them first, and the others once these can be seen. */
 const screenful = 8
-
-/** Rows as they come: a list, now and then with gaps, or an object with numbers for keys. */
-export function toRows(value: unknown): unknown[] {
-  if (typeof value !== 'object' || value === null) return []
-  const isList = Object.keys(value).every(key => /^\d+$/.test(key))
-  return isList ? Object.values(value).filter(row => row !== null && row !== undefined) : []
-}
 
 interface State<Data, Row> {
   list: Row[]

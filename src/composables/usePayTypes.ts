@@ -58,7 +58,7 @@ export function usePayTypes(options: PayTypeOptions) {
       const answer = await $http.post('postUs_payList')
       if (answer?.code === 200) {
         payList.value = sortRows(answer.data.payType)
-        credit.value = answer.data.userInfo.credit2
+        credit.value = answer.data.userInfo?.credit2 ?? 0
         open_cross_pay.value = answer.data.open_cross_pay ?? 0
         huiWc = answer.data.wxConfig ?? ''
       }

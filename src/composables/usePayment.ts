@@ -153,7 +153,7 @@ export function usePayment() {
   let answerSheet: (given?: unknown) => void = () => {}
   let comeBack = () => {}
   onShow(() => comeBack())
-  onMounted(tellInterrupted)
+  onMounted(() => tellInterrupted())
 
   /** The page that pays. Nothing of it comes up on another one. */
   let page = ''

@@ -1,6 +1,7 @@
 import type { GiftBagOrder } from '@/common/endpoints/giftBag'
 import { jumpTo } from '@/common/navigate'
 import { route } from '@/common/route'
+import { toRows } from '@/common/rows'
 import type { OrderStep } from '@/components/order/useOrderSteps'
 import type { Payment } from '@/composables/usePayment'
 
@@ -35,6 +36,8 @@ export type GiftBagStep = keyof typeof giftBagSteps
 export const openParcel = ({ order_no, express_no }: GiftBagOrder) => jumpTo(route('/member/orderList/logistics', { order_no, express_no }))
 
 export function giftBagActions(order: GiftBagOrder, run: (step: GiftBagStep | 'pay', order: GiftBagOrder) => unknown) {
+  // It came without its goods and price.
+  if (!order.goods) return []
   const remove = { name: '删除订单', run: () => run('remove', order) }
   switch (Number(order.order_status)) {
     case 1: return [{ name: '取消订单', run: () => run('cancel', order) }, { name: '去付款', main: true, run: () => run('pay', order) }]
@@ -44,7 +47,7 @@ export function giftBagActions(order: GiftBagOrder, run: (step: GiftBagStep | 'p
       ...Number(order.goods.is_all_virtual) === 0 ? [{ name: '查看物流', run: () => openParcel(order) }] : [],
       { name: '确认收货', main: true, run: () => run('receive', order) },
     ]
-    case 5: return [...Number(order.goods.goods_list[0]?.is_elec_card) === 1 ? [{ name: '查看卡密', run: () => jumpTo('/ecard/card/index') }] : [], remove]
+    case 5: return [...Number(toRows(order.goods.goods_list)[0]?.is_elec_card) === 1 ? [{ name: '查看卡密', run: () => jumpTo('/ecard/card/index') }] : [], remove]
     case -1: return [remove]
     default: return []
   }

@@ -1,4 +1,5 @@
 import type { ServiceOrderRow } from '@/common/endpoints/homeService'
+import { partsOf } from '@/common/text'
 import type { Payment } from '@/composables/usePayment'
 import type { ListTab } from '@/composables/useTabLists'
 
@@ -26,7 +27,7 @@ export function statusText({ order_status, status_name, reject_status, reject_st
 }
 
 /** Pictures come as one text. */
-export const picturesOf = (addresses?: string | null) => String(addresses ?? '').split(',').filter(Boolean)
+export const picturesOf = (addresses?: string | null) => partsOf(addresses)
 
 /** How an order for a service is paid. */
 export const servicePayment = (order_no: string, amount: number | string): Payment => ({

@@ -4,9 +4,9 @@ import type { Envelope } from '@/common/http'
 import { $http } from '@/common/http'
 import { computeNum } from '@/common/numbers'
 import { isPositive } from '@/common/rebate'
+import { toRows } from '@/common/rows'
 import { formatNumber } from '@/common/text'
 import { parseTimeFun } from '@/common/time'
-import { toRows } from '@/composables/usePagedList'
 import { douyin, kuaishou, suning, taobao, vipshop } from '@/components/partner/partners'
 
 type Figure = number | string | undefined

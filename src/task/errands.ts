@@ -3,8 +3,8 @@ import type { TaskFormItem, TaskOrder } from '@/common/endpoints/errand'
 import { $http } from '@/common/http'
 import { goBackSoon } from '@/common/navigate'
 import { computeNum } from '@/common/numbers'
+import { toRows } from '@/common/rows'
 import { send } from '@/common/send'
-import { toRows } from '@/composables/usePagedList'
 import type { Payment } from '@/composables/usePayment'
 
 /** Who looks at an errand: the one who has published it, or the one who does it. */
@@ -73,7 +73,7 @@ export function valueOf(item: TaskFormItem) {
   if (type === 'select' || type === 'type') return optionOf(item)?.option_name ?? ''
   if (type === 'select_kg' || type === 'select_type') return front_data.param_name ?? ''
   const value = front_data.param_value
-  return typeof value === 'object' ? value.map(({ kgName }) => kgName).join('、') : String(value ?? '')
+  return typeof value === 'object' ? toRows(value).map(({ kgName }) => kgName).join('、') : String(value ?? '')
 }
 
 export const addressOf = ({ province, city, area, detail_address }: TaskFormItem['front_data']) => [province, city, area, detail_address].filter(Boolean).join('- ')

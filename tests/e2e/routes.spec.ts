@@ -90,7 +90,10 @@ for (const mode of modes) {
       }
       page.on('pageerror', error => note(error.stack ?? error.message))
       page.on('console', (message) => {
-        if (message.type() === 'error' && !message.text().startsWith('Failed to load resource')) note(message.text())
+        const text = message.text()
+        // A sum says so when the server gave it no number.
+        const isExpected = text.startsWith('Failed to load resource') || (mode.fault.mode === 'garble' && text.startsWith('computeNum') && text.endsWith('参数非数字！'))
+        if (message.type() === 'error' && !isExpected) note(text)
       })
       await page.addInitScript(countRequests)
       await page.clock.install()

@@ -1,5 +1,6 @@
 import type { MallOrder } from '@/common/endpoints/mallOrder'
 import { route } from '@/common/route'
+import { toRows } from '@/common/rows'
 import type { Payment } from '@/composables/usePayment'
 import { orderTypeOf } from './orderTypes'
 
@@ -30,7 +31,7 @@ export interface OrderAction {
 }
 
 const is = (value: unknown, wanted: number) => Number(value) === wanted
-const linesOf = ({ goods }: MallOrder) => goods?.goods_list ?? []
+const linesOf = ({ goods }: MallOrder) => toRows(goods?.goods_list)
 
 /** There is a parcel to follow. */
 export const hasParcel = ({ goods }: MallOrder) => is(goods.is_all_virtual, 0)
@@ -39,6 +40,8 @@ const canStillReturn = (order: MallOrder) => Math.floor(Date.now() / 1000) <= Nu
 
 /** The buttons of an order, in their order. The list and the detail differ in a few. */
 export function actionsOf(order: MallOrder, place: 'list' | 'detail'): OrderAction[] {
+  // It came without its goods and price.
+  if (!order.goods) return []
   const status = Number(order.order_status)
   const isInList = place === 'list'
   const lines = linesOf(order)
@@ -61,7 +64,7 @@ export function actionsOf(order: MallOrder, place: 'list' | 'detail'): OrderActi
     ]
     case finished: return [
       { name: '删除订单', action: 'remove' },
-      ...isInList && order.goods?.virtual_cards?.length ? [{ name: '查看卡密', action: 'cards' } as const] : [],
+      ...isInList && order.goods.virtual_cards?.length ? [{ name: '查看卡密', action: 'cards' } as const] : [],
       ...canStillReturn(order) ? refund : [],
       { name: lines.some(({ is_evaluate }) => is(is_evaluate, 0)) ? '去评价' : '查看评价', action: 'evaluate', main: true },
     ]

@@ -1,9 +1,11 @@
 import type { Quote } from '@/common/endpoints/mallOrder'
+import { toRows } from '@/common/rows'
 
 /** Why a shop or one of its goods can't be bought now; the last one that says so counts. */
-export function promptOf({ every_biz_money = [] }: Partial<Quote>) {
-  const lines = every_biz_money.flatMap(({ sku_list }) => sku_list ?? [])
-  return [...lines, ...every_biz_money].findLast(({ prompt }) => prompt)?.prompt
+export function promptOf({ every_biz_money }: Partial<Quote>) {
+  const shops = toRows(every_biz_money)
+  const lines = shops.flatMap(({ sku_list }) => toRows(sku_list))
+  return [...lines, ...shops].findLast(({ prompt }) => prompt)?.prompt
 }
 
 /** The figure of a type in a quote: 3 the money in all, 5 the points. */

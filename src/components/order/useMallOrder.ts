@@ -2,6 +2,7 @@ import { computed, ref, watch } from 'vue'
 import type { MallOrder } from '@/common/endpoints/mallOrder'
 import { $http } from '@/common/http'
 import { goBackSoon } from '@/common/navigate'
+import { withLines } from './goodsLine'
 import type OrderActions from './OrderActions.vue'
 import type { actionsOf } from './orderRules'
 import { hasParcel, paid } from './orderRules'
@@ -31,7 +32,7 @@ export function useMallOrder(allowed: typeof actionsOf) {
       return Boolean(order_type.value)
     },
   })
-  const order = computed(() => detail.value?.order)
+  const order = computed(() => detail.value && withLines(detail.value.order))
   const status = computed(() => Number(order.value?.order_status))
 
   const { logisticsTime, left, paymentTime } = useOrderNews(() => order.value, { limit: 'postOr_getPayLimitTime', parcel: 'postOr_expressInfo' })

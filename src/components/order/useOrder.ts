@@ -1,6 +1,7 @@
 import { computed, reactive } from 'vue'
 import { onLoad } from '@/common/page'
 import { useAnswer } from '@/composables/useAnswer'
+import { withLines } from './goodsLine'
 import { orderTypeOf } from './orderTypes'
 
 /**
@@ -12,7 +13,7 @@ export function useOrder() {
   onLoad(({ order_no = '', order_type = '' }) => void Object.assign(query, { order_no, order_type }))
 
   const { data, failed, load } = useAnswer(() => orderTypeOf(query.order_type).detail, {
-    method: 'post', params: () => ({ order_no: query.order_no }), needs: ({ order }) => order,
+    method: 'post', params: () => ({ order_no: query.order_no }), needs: ({ order }) => order?.goods,
   })
-  return { query, order: computed(() => data.value?.order), failed, load }
+  return { query, order: computed(() => data.value && withLines(data.value.order)), failed, load }
 }

@@ -61,7 +61,7 @@ export function useWithdrawal(credit: WithdrawnCredit) {
     if (!known) return
     const isClosed = !isOn(known[status] ?? 1)
     // What was sent to WeChat must be received there, which not every build can.
-    const channels = (known.support_withdrawal_channels ?? '').replace('2', canReceiveTransfers() ? '2' : '')
+    const channels = String(known.support_withdrawal_channels ?? '').replace('2', canReceiveTransfers() ? '2' : '')
     if (isClosed) {
       void leaveClosed(`${typeFiltering(credit)}提现功能暂未开启`)
     }

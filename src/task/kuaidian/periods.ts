@@ -1,5 +1,5 @@
 import type { PricePeriod } from '@/common/endpoints/charging'
-import { toRows } from '@/composables/usePagedList'
+import { toRows } from '@/common/rows'
 
 /** "07:00:00" → ["07", "00"] */
 function partsOf(time: unknown) {

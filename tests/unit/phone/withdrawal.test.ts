@@ -109,6 +109,7 @@ describe('withdrawal', () => {
 it.each([
   ['13812345678', '138****5678'],
   ['lin@mail.example', 'l*****@mail.example'],
+  [13812345678, '138****5678'],
 ])('shows the account %s as %s', (account, shown) => {
   expect(maskAccount(account)).toBe(shown)
   expect(maskName('林小满')).toBe('*小满')

@@ -8,7 +8,7 @@ export function useFigures(tid: number | string | undefined, wanted = true) {
   async function getDataButtonGroupData() {
     if (!wanted) return
     const answer = await $http.get('getDataButtonGroupData', { id: tid }, { warning: false })
-    if (answer?.code === 200) figures.value = answer.data.list
+    if (answer?.code === 200) figures.value = answer.data?.list ?? []
   }
   void getDataButtonGroupData()
 

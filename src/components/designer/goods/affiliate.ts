@@ -4,6 +4,7 @@ import { formatNumber } from '@/common/text'
 import type { GoodsCard } from './goods'
 import { goodsLook } from './goods'
 import { isPositive, rebateText } from '@/common/rebate'
+import { toRows } from '@/common/rows'
 
 /** The outside platforms by their number, from 1 on: Taobao, JD, Pinduoduo, Vipshop. */
 const lists = ['postTk_tbList', 'postTk_jdList', 'postTk_pddList', 'postTk_wphList'] as const
@@ -52,8 +53,8 @@ export function sourceOfGoods({ global_element, goods: { use_goods } }: Affiliat
 }
 
 /** What `usePagedList` asks for next: Vipshop names the page that follows, those of the others are counted. */
-export function followingPage({ list = [], next_page }: { list: unknown[], next_page?: number | string }, platform: number, pageSize: number) {
-  if (list.length < pageSize) return undefined
+export function followingPage({ list, next_page }: { list?: unknown[] | null, next_page?: number | string }, platform: number, pageSize: number) {
+  if (toRows(list).length < pageSize) return undefined
   if (platform !== vipshop) return {}
   return isPositive(next_page) ? { page: next_page } : undefined
 }
