@@ -68,29 +68,32 @@ async function openEveryPage(app, plain, routes) {
   }
   const plainTime = async () => (await measure(`${plain.url}#/pages/index/index`, {})).content
 
-  const queue = [...routes]
+  const sideBySide = async (all, open) => {
+    const queue = [...all.entries()]
+    await Promise.all(Array.from({ length: Math.max(1, Math.floor(cpus().length / 4)) }, async () => {
+      while (queue.length) await open(...queue.shift())
+    }))
+  }
+
   const taken = []
   const plainTimes = []
-  await Promise.all(Array.from({ length: Math.max(1, Math.floor(cpus().length / 4)) }, async () => {
-    for (let count = 0; queue.length; count++) {
-      if (count % 10 === 0) plainTimes.push(await plainTime())
-      const route = queue.shift()
-      if (route) taken.push({ route, time: await timeOf(route) })
-    }
-  }))
+  await sideBySide(routes, async (at, route) => {
+    if (at % 10 === 0) plainTimes.push(await plainTime())
+    taken.push({ route, time: await timeOf(route) })
+  })
   const yardstick = median(plainTimes)
   const slowest = taken.map(({ route, time }) => ({ route, times: time / yardstick })).sort((a, b) => b.times - a.times)
 
-  // Once more, one after the other, each beside the plain page.
   const again = slowest.filter(({ times }) => times > anyPageLimit)
-  for (const page of again) {
+  console.log(`\n${taken.length} pages opened. ${again.length} took over ${anyPageLimit} × plain; they are opened three times more, each beside the plain page …`)
+  await sideBySide(again, async (_, page) => {
     const pairs = []
     for (let run = 0; run < 3; run++) pairs.push(await timeOf(page.route) / await plainTime())
     page.times = median(pairs)
-  }
+  })
   slowest.sort((a, b) => b.times - a.times)
   const over = slowest.filter(({ times }) => times > anyPageLimit)
-  console.log(`\n${taken.length} pages, median ${median(taken.map(({ time }) => time / yardstick)).toFixed(2)} × plain; ${over.length} over ${anyPageLimit}. The slowest:`)
+  console.log(`Median ${median(taken.map(({ time }) => time / yardstick)).toFixed(2)} × plain; ${over.length} over ${anyPageLimit}. The slowest:`)
   for (const { route, times } of slowest.slice(0, Math.max(10, over.length))) console.log(`${times.toFixed(2).padStart(8)}  ${route}`)
 }
 
