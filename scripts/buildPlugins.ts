@@ -2,7 +2,7 @@ import { readFileSync } from 'node:fs'
 import { resolve } from 'node:path'
 import type { Plugin, ResolvedConfig, Rollup } from 'vite'
 import { build } from 'vite'
-import { pages, subPackages } from '../src/pages.json'
+import { firstPages, routes, sortModules } from './pageFiles'
 
 // What the platform's build needs help with.
 
@@ -13,8 +13,6 @@ export const rawIcons: Plugin = {
     resolve: { alias: [{ find: /^@\/(icons\/.+\?raw)$/, replacement: `${resolve('src')}/$1` }] },
   }),
 }
-
-const routes = [...pages.map(({ path }) => path), ...subPackages.flatMap(({ root, pages }) => pages.map(({ path }) => `${root}/${path}`))]
 
 /**
  * Going back, the platform takes as many pages off its stack as steps were made. One that is still loading isn't there
@@ -54,11 +52,35 @@ export const shortRoutes: Plugin = {
       code: `${short}
 function openPage(load) {
   const loader = () => load().then(page => setupPage(page.default || page))
-  const component = defineAsyncComponent({ loader, ...AsyncComponentOptions })
+  let component
   return { loader, component: { setup: () => {
-    const query = getApp()?.$route?.query || {}
+    const { path = '', query = {} } = getApp()?.$route ?? {}
+    if (!component) {
+      loadPage(path)
+      component = defineAsyncComponent({ loader, ...AsyncComponentOptions })
+    }
     return () => renderPage(component, query)
   } } }
+}`,
+      map: null,
+    }
+  },
+}
+
+/** The router makes an expression of each path, which costs a slow phone 25 ms at every start. Ours are plain texts. */
+export const plainPaths: Plugin = {
+  name: 'plain-paths',
+  apply: 'build',
+  transform(code, id) {
+    if (!/vue-router\.mjs$/.test(id)) return
+    const parsed = 'tokensToParser(tokenizePath(record.path), options)'
+    if (!code.includes(parsed)) this.warn('the router reads its paths in another way now')
+    return {
+      code: `${code.replace(parsed, `/^[\\w/-]+$/.test(record.path) ? readPlainPath(record.path) : ${parsed}`)}
+function readPlainPath(path) {
+  const own = path.toLowerCase()
+  const test = other => other.length - path.length < 2 && other.toLowerCase().replace(/(.)\\/$/, '$1') === own
+  return { re: { test }, score: [[80]], keys: [], parse: () => ({}), stringify: () => path }
 }`,
       map: null,
     }
@@ -102,41 +124,16 @@ export const phoneStyles: Plugin = {
   },
 }
 
-/** What nearly every page is made of comes with the first script; forty small ones would have to wait for one another. */
-const everywhere = /\/index\.html$|modulepreload-polyfill|\/src\/(main\.ts|components\/quillon\/q-(icon|navbar|price|empty|more)\.vue|components\/designer\/goods\/goods\.ts|composables\/usePagedList\.ts|common\/(link|page|rebate|screen|text)\.ts|icons\/forward\.svg\?raw)$/
-
-/** Pages that people open the app with: they load beside the first script. */
-const firstPages = ['pages/index/index', 'pages/goods/goodsDetail']
-
-/** What at least so many pages need is one file: a page would wait for dozens of small ones. */
-const manyPages = 20
-
-/** Tells the file that a module comes with, where the builder shouldn't decide it. */
-function sortModules({ getModuleIds, getModuleInfo }: Rollup.ManualChunkMeta) {
-  const ids = [...getModuleIds()]
-  const needs = (start: string) => {
-    const found = new Set([start])
-    for (const id of found) getModuleInfo(id)?.importedIds.forEach(next => found.add(next))
-    return found
-  }
-  const files = new Map<string, string>()
-  const assign = (file: string, id: string) => needs(id).forEach(id => files.has(id) || files.set(id, file))
-  const idOf = (route: string) => ids.find(id => id.endsWith(`/src/${route}.vue`) || id.endsWith(`/src/${route}.nvue`)) ?? ''
-  ids.filter(id => everywhere.test(id)).forEach(id => assign('index', id))
-  for (const route of firstPages) assign(route.replaceAll('/', '-'), idOf(route))
-
-  const uses = new Map<string, number>()
-  for (const route of routes) needs(idOf(route)).forEach(id => uses.set(id, (uses.get(id) ?? 0) + 1))
-  uses.forEach((count, id) => count >= manyPages && !files.has(id) && files.set(id, 'shared'))
-  return files
-}
+const pageScripts = new Set<string>()
 
 export const browserChunks: Plugin = {
   name: 'browser-chunks',
+  // What pages consist of is told in a list of its own: it would be a tenth of the first script.
+  config: () => ({ build: { modulePreload: { resolveDependencies: (file, needed) => pageScripts.has(file) ? [] : needed } } }),
   configResolved({ build }) {
     if (process.env.UNI_PLATFORM !== 'h5') return
     for (const output of [build.rollupOptions.output ?? []].flat()) {
-      output.experimentalMinChunkSize = 20_000
+      output.experimentalMinChunkSize = 3_000
       // The first script names the files of every page: short names keep it 8 KB smaller.
       output.chunkFileNames = output.entryFileNames = 'assets/[hash:7].js'
       output.assetFileNames = 'assets/[hash:7][extname]'
@@ -146,7 +143,7 @@ export const browserChunks: Plugin = {
   },
 }
 
-/** The files of a page that the first script doesn't bring. */
+/** The files of a page that the first script doesn't bring, its own first. */
 function filesOf(page: string, bundle: Rollup.OutputBundle) {
   const chunks = Object.values(bundle).filter(file => file.type === 'chunk')
   const files = new Set<string>()
@@ -176,6 +173,7 @@ export const openingScript: Plugin = {
       const files: string[] = []
       const numberOf = (file: string) => files.includes(file) ? files.indexOf(file) : files.push(file) - 1
       const pages = Object.fromEntries(routes.map(route => [route, filesOf(route, bundle).map(numberOf)]))
+      Object.values(pages).forEach(([own]) => pageScripts.add(files[own]))
       this.emitFile({ type: 'asset', fileName: listOfFiles, source: JSON.stringify({ files, pages }) })
     },
   },

@@ -15,23 +15,53 @@ import { firstGroups, groupQuery, homeQuery } from './components/designer/page/f
 declare const firstPages: Record<string, string[]>
 declare const listOfFiles: string
 
-const page = location.hash.replace(/^#\/?|\?.*$/g, '') || 'pages/index/index'
+declare global {
+  var loadPage: (path: string) => void
+}
+
+const nameOf = (path: string) => path.replace(/^#?\/?|\?.*$/g, '') || 'pages/index/index'
+const page = nameOf(location.hash)
+
+const known = new Set<string>()
 
 function load(files: string[]) {
   for (const href of files) {
+    if (known.has(href)) continue
+    known.add(href)
     const link = document.createElement('link')
-    Object.assign(link, href.endsWith('.css') ? { rel: 'preload', as: 'style' } : { rel: 'modulepreload' }, { href, crossOrigin: '' })
+    // The app's script is needed first.
+    Object.assign(link, href.endsWith('.css') ? { rel: 'preload', as: 'style' } : { rel: 'modulepreload' }, { href, crossOrigin: '', fetchPriority: 'low' })
     document.head.append(link)
   }
 }
 
-async function loadPage() {
-  const { files, pages } = await (await fetch(listOfFiles)).json() as { files: string[], pages: Record<string, number[]> }
-  load(pages[page].map(number => files[number]))
+let list: Promise<{ files: string[], pages: Record<string, number[] | undefined> }> | undefined
+
+async function filesOf(page: string) {
+  list ??= fetch(listOfFiles).then(response => response.json())
+  try {
+    const { files, pages } = await list
+    return pages[page]?.map(number => files[number]) ?? []
+  }
+  catch {
+    // A page then gets its scripts one after the other.
+    list = undefined
+    return []
+  }
 }
 
-if (firstPages[page]) load(firstPages[page])
-else loadPage().catch(() => {})
+if (firstPages[page]) {
+  load(firstPages[page])
+  addEventListener('load', () => setTimeout(() => void filesOf(page), 2000))
+}
+else {
+  void filesOf(page).then(load)
+}
+
+/** The router calls this for each page that it opens. Styles it finds by itself. */
+globalThis.loadPage = (path) => {
+  if (nameOf(path) !== page) void filesOf(nameOf(path)).then(files => load(files.filter(file => file.endsWith('.js'))))
+}
 
 /** In this script `uni` means this: the little of the platform that it needs. */
 Object.assign(globalThis, {

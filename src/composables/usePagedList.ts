@@ -39,7 +39,7 @@ export interface PagedListOptions<Data, Row> {
 const step = 50
 
 /** So many fill a screen: a new list draws them first, and the others once these can be seen. */
-const screenful = 8
+const screenful = 6
 
 interface State<Data, Row> {
   list: Row[]
@@ -151,7 +151,7 @@ export function usePagedList<Name extends EndpointName, Row = RowOf<DataOf<Name>
     state.data = data
     if (first) state.first = data
     state.shown = Math.max(state.shown, (first ? 0 : state.list.length) + step)
-    if (!state.list.length && rows.length > screenful * 1.5) {
+    if (!state.list.length && rows.length > screenful) {
       state.opens = true
       void nextTick(() => later(() => state.opens = false, 50))
     }

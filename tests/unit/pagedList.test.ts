@@ -75,12 +75,12 @@ describe('usePagedList', () => {
     tab.value = 'b'
     await settled()
     await answer(1, rows(50, 1))
-    await answer(0, rows(1, 10))
+    await answer(0, rows(1, 5))
     expect(list.list.value).toEqual(rows(50, 1))
     tab.value = 'a'
     await settled()
     expect(phone.requests).toHaveLength(2)
-    expect(list.list.value).toEqual(rows(1, 10))
+    expect(list.list.value).toEqual(rows(1, 5))
   })
 
   it('skips no row after one was removed', async () => {
@@ -122,7 +122,7 @@ describe('usePagedList', () => {
   it('draws a thousand rows of one answer step by step, a screenful first, without asking again', async () => {
     const list = open({ sizeKey: '' })
     await answer(0, rows(1, 1000))
-    expect(list.list.value).toHaveLength(8)
+    expect(list.list.value).toHaveLength(6)
     await vi.advanceTimersByTimeAsync(50)
     expect(list.list.value).toHaveLength(50)
     list.loadingData()
