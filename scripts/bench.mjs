@@ -21,6 +21,8 @@ const runs = 5
 const pages = [
   { name: 'plain page', route: 'pages/index/index', content: '.goods .title', isPlain: true },
   { name: 'home', route: 'pages/index/index', content: '.goods .title', limit: 1.15 },
+  // Where the app begins. Mostly it goes on to the home at once.
+  { name: 'guide', route: 'pages/index/guide', content: '.goods .title', limit: 1.15 },
   { name: 'goods', route: 'pages/goods/goodsDetail?goodsId=301', content: '.facts', limit: 1.5 },
   { name: 'payment result', route: 'hetero/result/index?type=1&amount=12.5&points=100&model=express&extra=30', content: '.outcome', limit: 1.5 },
 ]
@@ -53,14 +55,25 @@ async function compareFirstPages(app, plain) {
   }
 }
 
+/** The demo operator draws his pictures as SVG, each of which holds a slow phone up for 10 ms. Operators send photos. */
+async function takePhoto(url) {
+  const browser = await chromium.launch({ executablePath: findChromium() })
+  const page = await browser.newPage({ viewport: { width: 300, height: 300 } })
+  await page.goto(`${url}demo/img/goods/peach.svg`)
+  const photo = await page.screenshot({ type: 'jpeg' })
+  await browser.close()
+  return photo
+}
+
 /** Opens all routes, several side by side, with the plain page among them: what slows one slows the other. */
 async function openEveryPage(app, plain, routes) {
   const browser = await chromium.launch({ executablePath: findChromium() })
   const storageState = await logIn(browser, app.url)
   await browser.close()
   const timeOf = async (route) => {
+    const content = pages.find(page => page.route === route && !page.isPlain)?.content
     try {
-      return (await measure(`${app.url}#/${route}`, { storageState })).content
+      return (await measure(`${app.url}#/${route}`, { content, storageState })).content
     }
     catch {
       return Infinity
@@ -112,17 +125,7 @@ async function scroll({ wanted, pxPerSecond, seconds }) {
   return { frames, count: goods.length }
 }
 
-/** The demo operator draws its pictures as SVG, on which a browser works between two frames. Operators send photos. */
-async function sendPhotos(page, url) {
-  const studio = await page.context().browser().newPage({ viewport: { width: 500, height: 500 } })
-  await studio.goto(`${url}demo/img/goods/peach.svg`)
-  const body = await studio.screenshot({ type: 'jpeg' })
-  await studio.close()
-  await page.route(/\/demo\/img/, route => route.fulfill({ contentType: 'image/jpeg', body }))
-}
-
 const scrollHome = ({ url }) => onSlowPhone(async (page) => {
-  await sendPhotos(page, url)
   await page.goto(url)
   await page.waitForSelector('.goods')
   // What the home still has to load after its first screen isn't the scrolling's fault.
@@ -148,6 +151,8 @@ build()
 build('uni build', { VITE_ROOT_DIR: `${root}dist/plain`, UNI_INPUT_DIR: `${root}dist/plain/src`, UNI_OUTPUT_DIR: `${root}dist/plain/built` })
 build('uni build -p app')
 const [app, plain] = [await serve(), await serve('dist/plain/built')]
+const photo = await takePhoto(app.url)
+const [appWithPhotos, plainWithPhotos] = [await serve(undefined, photo), await serve('dist/plain/built', photo)]
 
 const wanted = process.argv.slice(2)
 const read = file => JSON.parse(readFileSync(root + file, 'utf8'))
@@ -155,7 +160,7 @@ const [table, queries] = [read('src/pages.json'), read('tests/queries.json')]
 const routes = [...table.pages.map(({ path }) => path), ...table.subPackages.flatMap(({ root, pages }) => pages.map(({ path }) => `${root}/${path}`))]
   .map(route => queries[route] ? `${route}?${queries[route]}` : route)
 if (!wanted.length) await compareFirstPages(app, plain)
-await openEveryPage(app, plain, routes.filter(route => !wanted.length || wanted.some(start => route.startsWith(start))))
-if (!wanted.length) await scrollHome(app)
+await openEveryPage(appWithPhotos, plainWithPhotos, routes.filter(route => !wanted.length || wanted.some(start => route.startsWith(start))))
+if (!wanted.length) await scrollHome(appWithPhotos)
 readPhoneScript()
-await Promise.all([app.close(), plain.close()])
+await Promise.all([app, plain, appWithPhotos, plainWithPhotos].map(server => server.close()))

@@ -7,9 +7,17 @@ export function build(line = 'uni build', env = {}) {
   execFileSync(process.execPath, command(`${line} --mode test`), { cwd: root, env: { ...process.env, ...env }, stdio: 'pipe' })
 }
 
-/** Serves a built app together with the demo operator. */
-export async function serve(outDir = 'dist/build/h5') {
-  const server = await preview({ root, configFile: 'demo/built.config.mts', build: { outDir }, logLevel: 'error' })
+/** Serves a built app together with the demo operator; with a photo in place of all his pictures. */
+export async function serve(outDir = 'dist/build/h5', photo = undefined) {
+  const photos = {
+    name: 'photos',
+    enforce: 'pre',
+    configurePreviewServer: ({ middlewares }) => void middlewares.use((request, response, next) => {
+      if (photo && request.url.startsWith('/demo/img')) response.setHeader('Content-Type', 'image/jpeg').end(photo)
+      else next()
+    }),
+  }
+  const server = await preview({ root, configFile: 'demo/built.config.mts', plugins: [photos], build: { outDir }, logLevel: 'error' })
   return { url: server.resolvedUrls.local[0], close: () => server.close() }
 }
 

@@ -8,7 +8,7 @@ import { pages, subPackages } from '../src/pages.json'
 export const routes = [...pages.map(({ path }) => path), ...subPackages.flatMap(({ root, pages }) => pages.map(({ path }) => `${root}/${path}`))]
 
 /** Pages that people open the app with: they load beside the first script. */
-export const firstPages = ['pages/index/index', 'pages/goods/goodsDetail']
+export const firstPages = ['pages/index/guide', 'pages/index/index', 'pages/goods/goodsDetail']
 
 /** What nearly every page is made of comes with the first script; forty small ones would have to wait for one another. */
 const everywhere = /\/index\.html$|modulepreload-polyfill|\/src\/(main\.ts|components\/quillon\/q-(icon|navbar|price|empty|more)\.vue|components\/designer\/goods\/goods\.ts|composables\/usePagedList\.ts|common\/(link|page|rebate|screen|text)\.ts|icons\/forward\.svg\?raw)$/

@@ -19,8 +19,11 @@ declare global {
   var loadPage: (path: string) => void
 }
 
-const nameOf = (path: string) => path.replace(/^#?\/?|\?.*$/g, '') || 'pages/index/index'
+const [guide, home, goods] = ['pages/index/guide', 'pages/index/index', 'pages/goods/goodsDetail']
+const nameOf = (path: string) => path.replace(/^#?\/?|\?.*$/g, '') || guide
 const page = nameOf(location.hash)
+/** The app begins with its guide, which mostly has nothing to show: the home follows at once. */
+const opened = page === guide ? [guide, home] : [page]
 
 const known = new Set<string>()
 
@@ -51,7 +54,7 @@ async function filesOf(page: string) {
 }
 
 if (firstPages[page]) {
-  load(firstPages[page])
+  load(opened.flatMap(page => firstPages[page]))
   addEventListener('load', () => setTimeout(() => void filesOf(page), 2000))
 }
 else {
@@ -60,7 +63,7 @@ else {
 
 /** The router calls this for each page that it opens. Styles it finds by itself. */
 globalThis.loadPage = (path) => {
-  if (nameOf(path) !== page) void filesOf(nameOf(path)).then(files => load(files.filter(file => file.endsWith('.js'))))
+  if (!opened.includes(nameOf(path))) void filesOf(nameOf(path)).then(files => load(files.filter(file => file.endsWith('.js'))))
 }
 
 /** In this script `uni` means this: the little of the platform that it needs. */
@@ -95,8 +98,8 @@ async function open() {
   const sid = store.get('uSid') ?? (await ask(siteEndpoints.getCo_Sid, {})).data?.sid
   if (!sid) return
   void ask(siteEndpoints.getCo_DefaultConfig, {}, sid)
-  if (page === 'pages/goods/goodsDetail') askGoods(sid)
-  if (page !== 'pages/index/index') return
+  if (page === goods) askGoods(sid)
+  if (!opened.includes(home)) return
   const template = await ask(designEndpoints.getMpTemplate, homeQuery(store.get('cityTowncode') ?? ''), sid)
   firstGroups(template.data?.elements ?? []).forEach(({ id }) => void ask(designEndpoints.getGoodsGroupData, groupQuery(id), sid))
 }

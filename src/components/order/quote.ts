@@ -11,12 +11,15 @@ export function promptOf({ every_biz_money }: Partial<Quote>) {
 /** The figure of a type in a quote: 3 the money in all, 5 the points. */
 export const figureOf = (quote: Partial<Quote> | undefined, type: number) => quote?.date_list?.find(figure => Number(figure.type) === type)?.value
 
+/** A quote without its shops or figures can't be ordered. */
+export const isWhole = ({ date_list, every_biz_money }: Partial<Quote>) => Boolean(date_list && every_biz_money)
+
 /** What every order is placed with: the quote's number, the buyer's notes by shop, and the quote's figures as they came. */
 export function placeFields({ payId, date_list, every_biz_money }: Quote, notes: Record<string | number, string>) {
   return {
     pay_unionId: payId,
-    spid_list: every_biz_money.map(({ spid }) => ({ remarks: notes[spid] ?? '', spid })),
-    ...Object.fromEntries(date_list.map(({ field, value }) => [field, value])),
+    spid_list: toRows(every_biz_money).map(({ spid }) => ({ remarks: notes[spid] ?? '', spid })),
+    ...Object.fromEntries(toRows(date_list).map(({ field, value }) => [field, value])),
   }
 }
 

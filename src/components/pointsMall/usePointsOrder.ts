@@ -3,7 +3,7 @@ import type { PointsQuote } from '@/common/endpoints/pointsMall'
 import { onLoad } from '@/common/page'
 import type { OrderLine } from '@/common/records'
 import { readRecord } from '@/common/route'
-import { placeFields } from '@/components/order/quote'
+import { isWhole, placeFields } from '@/components/order/quote'
 import { leaveRefused, useConfirmPage } from '@/components/order/useConfirmPage'
 import type { Mall } from './malls'
 
@@ -20,6 +20,7 @@ export function usePointsOrder(mall: Mall, { more, check }: OrderOptions) {
   const page = useConfirmPage({
     quote: {
       name: mall.quote,
+      needs: isWhole,
       params: () => ({ goods_list: orderArr.value, address_id: '' }),
       refused: leaveRefused,
     },
