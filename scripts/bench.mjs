@@ -2,7 +2,7 @@
 //
 // Figures are medians, counted until the page's own content stands (see slowPhone.mjs). They change from machine to
 // machine: compare the times with the plain page's, which is measured in turns with the others.
-// Then every page is opened once, and those over the limit again.
+// Then every page is opened once, which takes a quarter of an hour, and those over the limit again.
 // The home is scrolled until 500 goods have gone by, at the pace of a quick thumb: no frame should take over 50 ms.
 // A phone reads the script with all pages at each start: how long that takes here is told last.
 import { readFileSync } from 'node:fs'
