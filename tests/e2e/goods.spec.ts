@@ -66,6 +66,18 @@ test('a goods without specifications waits for its SKU, and is bought in its lea
   expect(await app.read('orderArr')).toMatchObject([{ goods_sku_id: 20701, number: 2 }])
 })
 
+test('a price that comes without its sums is asked for again', async ({ app, page }) => {
+  await page.route(/order-expenses/, async (route) => {
+    const response = await route.fetch()
+    const { data, ...envelope } = await response.json() as { data: object }
+    await route.fulfill({ response, json: { ...envelope, data: { ...data, date_list: null } } })
+  }, { times: 1 })
+  await openGoods(app, 207)
+  await tap(app, '立即购买')
+  await tap(app, '重新加载')
+  await expect(app.screen).toContainText('总计: ¥159.80')
+})
+
 test('a double tap puts one piece into the cart, however slow the operator is', async ({ app, page }) => {
   await app.fail({ mode: 'late', ms: 400, only: ['postCa_add'], times: 1 })
   await openGoods(app, 103)
