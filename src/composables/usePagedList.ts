@@ -1,5 +1,5 @@
 import type { ComputedRef, Ref } from 'vue'
-import { computed, nextTick, onUnmounted, reactive, toValue, watch } from 'vue'
+import { computed, onUnmounted, reactive, toValue, watch } from 'vue'
 import type { DataOf, EndpointName } from '@/common/endpoints'
 import { $http } from '@/common/http'
 import { afterFrame } from '@/common/platform/frame'
@@ -154,7 +154,7 @@ export function usePagedList<Name extends EndpointName, Row = RowOf<DataOf<Name>
     state.shown = Math.max(state.shown, (first ? 0 : state.list.length) + step)
     if (!state.list.length && rows.length > screenful) {
       state.opens = true
-      void nextTick(() => afterFrame(() => state.opens = false))
+      afterFrame(() => state.opens = false)
     }
     state.list = first ? rows : [...state.list, ...withoutKnown(rows, state.list)]
     state.page += 1
