@@ -2,9 +2,33 @@ import { readFileSync } from 'node:fs'
 import { resolve } from 'node:path'
 import type { Plugin, ResolvedConfig, Rollup } from 'vite'
 import { build } from 'vite'
-import { firstPages, routes, sortModules } from './pageFiles'
+import { firstPages } from '../src/firstPages'
+import { isPage, routes, sortModules, sure } from './pageFiles'
 
 // What the platform's build needs help with.
+
+/** Puts another text into the platform's code for browsers. Where the old one has gone the build ends: what it cures would be back unseen. */
+function mend(name: string, { file, old, by }: { file: string, old: string, by: string }): Plugin {
+  let isFound = false
+  return {
+    name,
+    transform(code, id) {
+      if (process.env.UNI_PLATFORM !== 'h5' || !id.includes(file)) return
+      if (code.split(old).length !== 2) this.error(`The platform writes "${old}" in another way now`)
+      isFound = true
+      return { code: code.replace(old, () => by), map: null }
+    },
+    generateBundle() {
+      if (process.env.UNI_PLATFORM === 'h5' && !isFound) this.error(`The platform has no ${file} any more`)
+    },
+  }
+}
+
+/**
+ * A page reads its address by `onLoad`. The platform also hands all that an address says to the page's outermost element,
+ * so that a link could change what the page is made of, and run scripts as `onclick`. On a phone it keeps that back itself.
+ */
+export const ownQuery = mend('own-query', { file: 'pages-json-js', old: 'extend({},props,{ref: "page"})', by: '{ref: "page"}' })
 
 /** The platform's own alias drops the query of `icon.svg?raw`, by which an icon is imported as text. */
 export const rawIcons: Plugin = {
@@ -18,19 +42,12 @@ export const rawIcons: Plugin = {
  * Going back, the platform takes as many pages off its stack as steps were made. One that is still loading isn't there
  * yet: in its place went the page that the user comes back to, and the app stood still. Now those above that page go.
  */
-export const wayBack: Plugin = {
-  name: 'way-back',
-  transform(code, id) {
-    if (!id.includes('uni-h5.es.js')) return
-    const counted = 'const end = start - delta;'
-    if (!code.includes(counted)) this.warn('the platform goes back in another way now')
-    return {
-      code: code.replace(counted, `const back = keys.findIndex((key) => getPage$BasePage(key).id === window.history.state?.__id__);
-  const end = back < 0 ? Math.max(start - delta, -1) : back;`.replaceAll('$', '$$$$')),
-      map: null,
-    }
-  },
-}
+export const wayBack = mend('way-back', {
+  file: 'uni-h5.es.js',
+  old: 'const end = start - delta;',
+  by: `const back = keys.findIndex((key) => getPage$BasePage(key).id === window.history.state?.__id__);
+  const end = back < 0 ? Math.max(start - delta, -1) : back;`,
+})
 
 /** The platform writes 400 bytes for each page into the first script. With one function for all pages 100 do. */
 export const shortRoutes: Plugin = {
@@ -44,22 +61,18 @@ export const shortRoutes: Plugin = {
       return ''
     })
     const short = withoutLoaders.replace(/component:\{setup\(\)\{.*renderPage\((\w+),query\)\}\},\s*loader: \w+,/g, (_, name: string) => `...openPage(() => ${imports.get(name)}),`)
-    if (imports.size !== routes.length || short.includes('Loader')) {
-      this.warn('the platform writes its table of pages in another way now')
-      return
-    }
+    if (imports.size !== routes.length || short.includes('Loader')) this.error('The platform writes its table of pages in another way now')
     return {
       code: `${short}
 function openPage(load) {
   const loader = () => load().then(page => setupPage(page.default || page))
   let component
   return { loader, component: { setup: () => {
-    const { path = '', query = {} } = getApp()?.$route ?? {}
     if (!component) {
-      loadPage(path)
+      loadPage(getApp()?.$route?.path ?? '')
       component = defineAsyncComponent({ loader, ...AsyncComponentOptions })
     }
-    return () => renderPage(component, query)
+    return () => renderPage(component)
   } } }
 }`,
       map: null,
@@ -147,13 +160,13 @@ export const browserChunks: Plugin = {
 function filesOf(page: string, bundle: Rollup.OutputBundle) {
   const chunks = Object.values(bundle).filter(file => file.type === 'chunk')
   const files = new Set<string>()
-  const add = (chunk: Rollup.OutputChunk | undefined) => {
-    if (!chunk || files.has(chunk.fileName) || chunk.moduleIds.some(id => id.endsWith('/src/main.ts'))) return
+  const add = (chunk: Rollup.OutputChunk) => {
+    if (files.has(chunk.fileName) || chunk.moduleIds.some(id => id.endsWith('/src/main.ts'))) return
     files.add(chunk.fileName)
     chunk.viteMetadata?.importedCss.forEach(css => files.add(css))
-    chunk.imports.forEach(name => add(chunks.find(({ fileName }) => fileName === name)))
+    chunk.imports.forEach(name => add(sure(chunks.find(({ fileName }) => fileName === name), name)))
   }
-  add(chunks.find(({ moduleIds }) => moduleIds.some(id => id.endsWith(`/src/${page}.vue`) || id.endsWith(`/src/${page}.nvue`))))
+  add(sure(chunks.find(({ moduleIds }) => moduleIds.some(isPage(page))), page))
   return [...files]
 }
 
@@ -188,7 +201,7 @@ export const openingScript: Plugin = {
         mode: config.mode,
         define: {
           uni: 'earlyUni',
-          firstPages: JSON.stringify(files),
+          filesOfFirst: JSON.stringify(files),
           // Another name for each version, or a browser goes on with the list that it knows.
           listOfFiles: JSON.stringify(`${listOfFiles}?${chunk?.fileName.replace(/.*\/|\.js$/g, '')}`),
         },
