@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import Big from 'big.js'
 import dayjs from 'dayjs'
+import { settlerOf } from '@/common/payTypes'
 import type { UserCall } from './operator'
 import { refuse } from './operator'
 import { passwords } from './people'
@@ -126,7 +127,7 @@ interface Bill {
 const openBills = slice('bills', (): Record<string, () => void> => ({}))
 
 /**
- * What a pay endpoint answers. Balance and points (`pay_type` 3, 4, 5) are settled at once and answer `true`; for all others
+ * What a pay endpoint answers. Balance and points are settled at once and answer `true`; for all others
  * the answer is the pay service's payload, and the bill is settled when the user has paid there.
  */
 export function pay({ state, params, number }: UserCall, { amount, points = 0, what, payType = number('pay_type', 3), paid }: Bill) {
@@ -135,7 +136,7 @@ export function pay({ state, params, number }: UserCall, { amount, points = 0, w
     paid()
   }
   if (Big(points).gt(credits(state).credit1)) throw refuse('积分不足')
-  if ([3, 4, 5].includes(payType)) {
+  if (settlerOf(payType) === 'server') {
     checkTradingPassword(state, params.password)
     if (Number(amount)) spend(state, 'credit2', amount, what)
     settle()
@@ -145,7 +146,7 @@ export function pay({ state, params, number }: UserCall, { amount, points = 0, w
   openBills(state)[bill] = settle
   const payload = { bill, subject: what, total: Big(amount).toFixed(2) }
   // Alipay takes a text, WeChat a record.
-  return [1, 8, 13, 15].includes(payType) ? new URLSearchParams(payload).toString() : payload
+  return settlerOf(payType).startsWith('alipay') ? new URLSearchParams(payload).toString() : payload
 }
 
 /** The pay service tells that a bill is paid; it hands back the payload that holds it. */

@@ -7,19 +7,19 @@ import { siteEndpoints } from './common/endpoints/site'
 import { signedHeaders } from './common/sign'
 import { store } from './common/store'
 import { firstGroups, groupQuery, homeQuery } from './components/designer/page/firstScreen'
+import { goods, guide, home } from './firstPages'
 
 // Stands in the head of the web app's page and runs before its script has come: it loads the first page beside that,
 // and asks for the session and for what the home or a goods page begins with. The app's client finds the answers there.
 
 // The build writes these in: the files of the pages that people open the app with, and where those of all others are told.
-declare const firstPages: Record<string, string[]>
+declare const filesOfFirst: Record<string, string[]>
 declare const listOfFiles: string
 
 declare global {
   var loadPage: (path: string) => void
 }
 
-const [guide, home, goods] = ['pages/index/guide', 'pages/index/index', 'pages/goods/goodsDetail']
 const nameOf = (path: string) => path.replace(/^#?\/?|\?.*$/g, '') || guide
 const page = nameOf(location.hash)
 /** The app begins with its guide, which mostly has nothing to show: the home follows at once. */
@@ -53,8 +53,8 @@ async function filesOf(page: string) {
   }
 }
 
-if (firstPages[page]) {
-  load(opened.flatMap(page => firstPages[page]))
+if (filesOfFirst[page]) {
+  load(opened.flatMap(page => filesOfFirst[page]))
   addEventListener('load', () => setTimeout(() => void filesOf(page), 2000))
 }
 else {

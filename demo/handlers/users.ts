@@ -1,3 +1,4 @@
+import { settlerOf } from '@/common/payTypes'
 import { userHandlers } from '../operator'
 import { me, passwords } from '../people'
 import { goodsPicture } from '../pictures'
@@ -28,8 +29,9 @@ export const users = userHandlers({
   postUs_payList: ({ state }) => ({
     payType: [
       { pay_type: 3, name: 'credit', title: '余额支付' },
-      { pay_type: 1, name: 'alipay', title: '支付宝' },
-      { pay_type: 2, name: 'wechat', title: '微信支付' },
+      ...String(state.switches.payTypes ?? '1,2').split(',').map(Number).map(pay_type => settlerOf(pay_type).startsWith('alipay')
+        ? { pay_type, name: 'alipay', title: '支付宝' }
+        : { pay_type, name: 'wechat', title: '微信支付' }),
     ],
     userInfo: { credit2: credits(state).credit2 },
     open_cross_pay: 30,

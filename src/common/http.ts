@@ -16,7 +16,7 @@ export interface Envelope<Data = unknown> {
 }
 
 /** What the server says of its refusal. */
-export const reasonOf = ({ msg, data }: Envelope) => msg || (data as { errMsg?: string } | null)?.errMsg || '接口出现异常'
+export const reasonOf = ({ msg, data }: Envelope, otherwise = '接口出现异常') => msg || (data as { errMsg?: string } | null)?.errMsg || otherwise
 
 export interface RequestOptions {
   /** Toast failures. Off, answers other than 200 come back to the caller instead; 'network': likewise, but the toast for a lost network stays. */
@@ -202,9 +202,10 @@ export interface UploadOptions {
   op?: 'upload' | 'upload-compress'
 }
 
-/** Sends a file. Answers with whatever the server says (the address stands in `data.url`), or `undefined` without an answer. */
+/** Sends a file. Answers with what the server says (the address stands in `data.url`), also when it refuses; `undefined` as for requests. */
 function upload<Data = { url: string }>(filePath: string, name: string, type: 'image' | 'video', { form = {}, path, op = 'upload' }: UploadOptions = {}) {
   return new Promise<Envelope<Data> | undefined>((resolve) => {
+    const sent = { sid: store.get('uSid'), time: Date.now() }
     uni.uploadFile({
       url: $config.host + (path ?? `/user/site/file?op=${op}&type=${type}`),
       filePath,
@@ -213,7 +214,7 @@ function upload<Data = { url: string }>(filePath: string, name: string, type: 'i
       header: signedHeaders(),
       success: ({ data }) => {
         try {
-          resolve(JSON.parse(data) as Envelope<Data>)
+          resolve(read(readBody(JSON.parse(data)), { warning: 'network' }, sent) as Envelope<Data> | undefined)
         }
         catch {
           resolve(undefined)

@@ -4,6 +4,8 @@ import type { Envelope } from './http'
 import { $http } from './http'
 import { currentPath, jumpTo } from './navigate'
 import { computeNum } from './numbers'
+import type { Told } from './purchases'
+import { ordersOf } from './purchases'
 import { store } from './store'
 import { isLogin } from './user'
 import { wait } from './wait'
@@ -12,46 +14,6 @@ import { wait } from './wait'
  * Writes that must not happen twice: orders, payments, transfers. When their answer is lost the server is asked how
  * things stand; where it can't say, the user is shown the page that will.
  */
-
-/** The pages that tell what was bought, by the paying feature's word. */
-const orderLists: Record<string, string | undefined> = {
-  shop: '/pages/order/list',
-  shopIntegral: '/pages/order/list?order_type=6',
-  shopTourism: '/pages/order/list?order_type=11',
-  ecard: '/ecard/buy/order?type=',
-  express: '/express/order/index',
-  redMapEnvelope: '/map/user/index',
-  vipShop: '/member/orderList/list',
-  movie: '/movie/order/order',
-  O2O: '/o2o/order/order',
-  O2Oscan: '/o2o/scanOrder/order',
-  O2OKdniao: '/o2o/delivery/order',
-  property: '/property/estate/index',
-  property_car: '/property/car/index',
-  kscoin: '/recharge/order/index?type=2',
-  voucherCenter: '/recharge/order/index?type=1',
-  rzpoint: '/sansan/renzhong/warehouse',
-  rztrade: '/sansan/renzhong/warehouse',
-  paddyRidge: '/sansan/green/list',
-  flotation: '/sansan/groupMine/floorRecord',
-  package: '/sansan/groupOrder/package',
-  groupSell: '/sansan/groupOrder/selling',
-  groupMall: '/sansan/groupMall/list',
-  groupO2o: '/sansan/groupOrder/order',
-  supply: '/supply/order/list',
-  appointment: '/supply/serviceOrder/list',
-  wechatCard: '/task/wechatMine/order',
-  uniontask: '/task/unionMine/release',
-  supply_goods: '/community/order/index',
-  privilege: '/privilege/order/order',
-}
-
-/** Where the orders of a feature are listed: by its word, or a route as it is. */
-export function orderListOf(word: string, extra: number | string = '') {
-  if (word.startsWith('/')) return word
-  const list = orderLists[word]
-  return list?.endsWith('=') ? list + extra : list
-}
 
 let interrupted: string | undefined
 let isRead = false
@@ -63,10 +25,9 @@ function readInterrupted() {
 }
 
 /** Notes that such a write is on its way: who ends the app or reloads it now is told at the next start. */
-export function beginWrite(word: string) {
+export function beginWrite(word: Told) {
   readInterrupted()
-  // An empty text would count as none.
-  store.set('unsettled', word || '-')
+  store.set('unsettled', word)
 }
 
 export const endWrite = () => store.remove('unsettled')
@@ -76,18 +37,24 @@ function openList(list: string) {
   jumpTo(list, currentPath().split('?')[0] === list.split('?')[0] ? 4 : 1)
 }
 
+/** Puts the list that will tell in the place of a page that has nothing left to do. */
+export function showOrders(word: Told) {
+  const list = ordersOf(word)
+  if (list) jumpTo(list, 4)
+}
+
 /** Tells the user something that he can look up in the feature's list. */
 async function tell(content: string, word: string) {
-  const list = orderListOf(word)
+  const list = ordersOf(word)
   if (await showModal({ title: '', content, confirmText: list ? '去查看' : '知道了', cancelText: '知道了', cancel: Boolean(list) }) && list) openList(list)
 }
 
 /** The server may have acted, and doesn't say. */
-export const tellUnknown = (word: string) => tell('网络中断，暂时无法确认结果。请先查看记录，以免重复操作。', word)
+export const tellUnknown = (word: Told) => tell('网络中断，暂时无法确认结果。请先查看记录，以免重复操作。', word)
 
 /** For who has left the page meanwhile. */
-export const tellPaid = (word: string) => tell('您的订单已支付成功', word)
-export const tellUnpaid = (word: string) => tell('您的订单已提交，尚未付款', word)
+export const tellPaid = (word: Told) => tell('您的订单已支付成功', word)
+export const tellUnpaid = (word: Told) => tell('您的订单已提交，尚未付款', word)
 
 /**
  * At the start of the app: tells who ended it in the middle of such a write. Answers whether there was one. Every page that
@@ -112,12 +79,12 @@ export async function askCredit(credit: Credit) {
 }
 
 /** The pages with the records of each credit. */
-const records: Record<Credit, string> = { credit1: '/pages/fund/integral', credit2: '/pages/fund/balance', credit3: '/pages/fund/commission' }
+const records: Record<Credit, Told> = { credit1: '/pages/fund/integral', credit2: '/pages/fund/balance', credit3: '/pages/fund/commission' }
 
 /** Something else that the user has amounts of: how to ask for what is left, and the page that tells. */
 export interface Account {
   ask: () => Promise<number | string | undefined>
-  records: string
+  records: Told
 }
 
 const accountOf = (credit: Credit | Account): Account => typeof credit === 'string' ? { ask: () => askCredit(credit), records: records[credit] } : credit

@@ -1,3 +1,4 @@
+import { settlerOf } from './payTypes'
 import { openMiniProgram } from './platform/miniProgram'
 import type { SignedFields } from './platform/payment'
 import { payInAlipay, requestPayment } from './platform/payment'
@@ -19,11 +20,11 @@ function payloadOf(answer: unknown) {
  */
 export async function AppPay(answer: unknown, payType: number): Promise<boolean | null> {
   const payload = payloadOf(answer)
-  if (payType === 13 || payType === 15) {
+  if (settlerOf(payType) === 'alipayApp') {
     void payInAlipay(String(payload))
     return null
   }
-  return requestPayment(payType === 1 || payType === 8 ? 'alipay' : 'wxpay', payload)
+  return requestPayment(settlerOf(payType) === 'alipay' ? 'alipay' : 'wxpay', payload)
 }
 
 /** `AppPay` for a WeChat order with signed fields. */

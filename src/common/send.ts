@@ -1,6 +1,6 @@
 import type { DataOf, EndpointName } from './endpoints'
 import { showLoad, showToast } from './feedback'
-import type { Envelope } from './http'
+import type { Envelope, RequestOptions } from './http'
 import { $http, reasonOf } from './http'
 
 export interface SendOptions {
@@ -10,6 +10,20 @@ export interface SendOptions {
   load?: string | false
   /** Off: a success is told by the page itself. */
   toast?: boolean
+}
+
+export interface AskOptions extends Pick<RequestOptions, 'warning'> {
+  /** Some questions are posted. */
+  method?: 'get' | 'post'
+}
+
+/**
+ * A question: `data` of the answer, or nothing where it was refused or lost, which the user has been told.
+ * `const rows = await ask('getUT_list', { id })`, then `if (!rows) return`
+ */
+export async function ask<Name extends EndpointName>(name: Name, params: Record<string, unknown> = {}, { method = 'get', warning }: AskOptions = {}): Promise<DataOf<Name> | undefined> {
+  const answer = await $http[method](name, params, { read: true, warning })
+  return answer?.code === 200 ? answer.data : undefined
 }
 
 /**

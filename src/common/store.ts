@@ -3,6 +3,7 @@ import type { ServiceBooking } from './endpoints/homeService'
 import type { LikingAccount } from './endpoints/likes'
 import type { Asked, HandedOver } from './handOvers'
 import { readStored } from './platform/storage'
+import { visit } from './platform/visit'
 import type { Address, DeviceInfo, MiniPayConfig, OrderLine, PlatformDefaultConfig, UserInfo } from './records'
 
 /** Every key of the key-value store that outlives a page, with the type of its value. */
@@ -94,6 +95,14 @@ export const store = {
 }
 
 /** What must not outlive a user's session. */
-export function forgetUser() {
-  store.remove('userInfo', 'uSid', 'wx_openId', 'checkAddress', 'tiktokInfo', 'tiktokTask', 'rechargeTelJson', 'rechargeElecJson', 'rechargeGasJson', 'rechargeTel')
+const personal = [
+  'userInfo', 'uSid', 'wx_openId', 'checkAddress', 'tiktokInfo', 'tiktokTask', 'rechargeTelJson', 'rechargeElecJson', 'rechargeGasJson', 'rechargeTel',
+] as const
+
+/** What a login in the middle leads back to. It goes with a user who logs out by himself. */
+const underWay = ['loginRedirect', 'handedOver', 'asked'] as const
+
+export function forgetUser({ logsOut = false } = {}) {
+  store.remove(...personal, ...logsOut ? underWay : [])
+  if (logsOut) visit.clear()
 }

@@ -1,3 +1,4 @@
+import { onShow } from '@dcloudio/uni-app'
 import type { ShallowRef } from 'vue'
 import { ref, shallowRef } from 'vue'
 import type { DataOf, EndpointName } from '@/common/endpoints'
@@ -11,8 +12,10 @@ export interface AnswerOptions<Data> {
 }
 
 /**
- * What a page shows of one answer. `load` asks for it, and again; what is there stays until the new one has come.
+ * What a page shows of one answer. `load` asks for it, and again; what is there stays until the new one has come. What
+ * didn't come is asked for once more when the user is back on the page.
  * `failed`: there is nothing to show, and `load` can be offered. `<WaitingCard v-else :failed="failed" @again="load" />`
+ * `ready`: for a sheet that lives by it. Asks where there is nothing yet, and gives what there is.
  */
 export function useAnswer<Name extends EndpointName>(
   name: Name | (() => Name),
@@ -31,5 +34,14 @@ export function useAnswer<Name extends EndpointName>(
     failed.value = data.value === undefined
   }
 
-  return { data, failed, load }
+  onShow(() => {
+    if (failed.value) void load()
+  })
+
+  async function ready() {
+    if (data.value === undefined) await load()
+    return data.value
+  }
+
+  return { data, failed, load, ready }
 }

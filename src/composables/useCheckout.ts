@@ -8,9 +8,10 @@ import type { Envelope } from '@/common/http'
 import { $http, reasonOf } from '@/common/http'
 import { currentPath } from '@/common/navigate'
 import { beginWrite, endWrite, tellUnknown, tellUnpaid } from '@/common/outcome'
-import { store } from '@/common/store'
+import type { Told } from '@/common/purchases'
 import { isLogin } from '@/common/user'
 import { wait } from '@/common/wait'
+import { withdrawHandOver } from './useHandOver'
 import type { PaymentOutcome } from './usePayment'
 import { useSubmit } from './useSubmit'
 
@@ -47,20 +48,15 @@ export interface CheckoutOptions<Quote extends EndpointName, Place extends Endpo
     /** The placed order as the payment needs it. */
     order: (placed: DataOf<Place>, quote: Quoted<Quote>) => Order
     /**
-     * Where the page has found what it orders. Taken away once the order is sent, so that a reload doesn't order it again,
-     * and put back when it wasn't placed.
+     * Finds the order after an answer that was lost: `() => watchForNew({ … })`. Left out, an order with a quote is sent once
+     * more, for one quote makes one order. Where nothing helps the user is shown the order list.
      */
-    from?: 'orderArr'
-    /**
-     * Looks for the order after an answer that was lost; `undefined`: the server doesn't say. Left out, an order with a
-     * quote is sent once more, for one quote makes one order. Where nothing helps the user is shown the order list.
-     */
-    find?: () => Promise<Order | undefined>
+    find?: () => Promise<() => Promise<Order | undefined>>
     /** No list shows orders that wait for their payment, and they cost nothing: after a lost answer the same is ordered once more. */
     again?: boolean
   }
   /** The feature's word, as the payment has it, or the route of its order list: where an order is found whose buyer has left. */
-  model: string | (() => string)
+  model: Told | (() => Told)
   /** What still stops the buyer, as the text of a toast. Asked at each tap on the pay button. */
   check?: (quote: Quoted<Quote>) => string | undefined | false
   /** Must come true before the order is placed: `() => pay.value?.requirePassword()`. */
@@ -86,8 +82,8 @@ export interface Checkout<Quote, Order> {
   changeNumber: (line: { number: number }, number: number) => Promise<void>
   /**
    * The pay button: places the order once for each quote, then opens its payment; later taps pay the same order. Where a
-   * new quote is needed first, it only brings that: nobody pays a price that he hasn't seen. Without quotes a new order is
-   * placed once other things are ordered, or the last one is paid.
+   * new quote is needed first and brings other figures, it ends there: nobody pays a price that he hasn't seen. Without
+   * quotes later taps pay only an order whose payment was put off; else they place a new one.
    */
   submit: () => Promise<void>
   submitting: Ref<boolean>
@@ -101,6 +97,10 @@ export function lineOf<Row extends { goods_id: unknown }, Line extends { goods_i
   const same = (other: { goods_id: unknown }) => String(other.goods_id) === String(row.goods_id)
   return lines.filter(same)[rows.filter(same).indexOf(row)]
 }
+
+/** What a buyer goes by in a quote: all but what is new each time. */
+const figuresOf = (quote: unknown) => JSON.stringify(quote, (key, value: unknown) =>
+  /(^|_)(ids?|key|no|sn|time|at|stock|seconds)$|(Id|Key|No|Time)$/.test(key) ? undefined : value)
 
 /** The steps of a page that turns what was chosen into a placed order and hands it to the payment. */
 export function useCheckout<Order, Place extends EndpointName, Quote extends EndpointName = never>(
@@ -125,22 +125,23 @@ export function useCheckout<Order, Place extends EndpointName, Quote extends End
   /** The lines changed since that quote, with their pieces then. */
   const changed = new Map<{ number: number }, number>()
 
+  /** Answers whether there is a new quote. */
   async function request(anyway: boolean) {
-    if (!source) return
+    if (!source) return false
     const params = source.params()
     const asked = JSON.stringify(params)
     if (placedFor && asked === quotedFor && !anyway) {
       // Back to what was ordered: an answer for anything else comes too late.
       answered.value = ++round.value
       changed.clear()
-      return
+      return false
     }
 
     const mine = ++round.value
     if (quote.value !== undefined) showLoad('计算中...', false)
     const refused = changed.size ? undefined : source.refused
     const answer = await $http[source.method ?? 'post'](source.name, params, { warning: refused ? 'network' : true, read: true })
-    if (mine !== round.value) return
+    if (mine !== round.value) return false
     answered.value = mine
 
     if (answer?.code === 200 && answer.data && (!source.needs || source.needs(answer.data as Quoted<Quote>))) {
@@ -150,11 +151,12 @@ export function useCheckout<Order, Place extends EndpointName, Quote extends End
       placedFor = ''
       changed.clear()
       source.then?.(answer.data as Quoted<Quote>)
-      return
+      return true
     }
     changed.forEach((number, line) => line.number = number)
     changed.clear()
     if (answer && answer.code !== 200) refused?.(reasonOf(answer))
+    return false
   }
 
   /** The order on its way to the server. What it is made of stays as it is until it is there. */
@@ -185,9 +187,9 @@ export function useCheckout<Order, Place extends EndpointName, Quote extends End
   }
 
   /** The order that the server may have though its answer was lost. */
-  async function recover(params: Params, quoted: Quoted<Quote>) {
+  async function recover(params: Params, quoted: Quoted<Quote>, find?: () => Promise<Order | undefined>) {
     await wait(1000)
-    if (place.find) return place.find()
+    if (find) return find()
     const answer = source || place.again ? await send(params) : undefined
     return answer?.code === 200 ? place.order(answer.data, quoted) : undefined
   }
@@ -195,61 +197,73 @@ export function useCheckout<Order, Place extends EndpointName, Quote extends End
   async function placeOrder(quoted: Quoted<Quote>) {
     const params = place.params(quoted, notes)
     placedFor = JSON.stringify(params)
+    if (place.find) showLoad()
+    const find = await place.find?.()
     beginWrite(toValue(model))
     const sending = send(params)
-    const lines = place.from && store.get(place.from)
-    if (place.from) store.remove(place.from)
+    // After a reload the same isn't ordered again.
+    const giveBack = withdrawHandOver()
     const answer = await sending
     // Without a login the client is on its way to one.
     const isLost = !answer && isLogin()
-    if (place.from && lines && (answer ? answer.code !== 200 : !isLost)) store.set(place.from, lines)
+    if (answer ? answer.code !== 200 : !isLost) giveBack()
     if (answer && answer.code !== 200) {
       // Refused for good, like a quote that has grown old: the next tap brings a new one.
       placedFor = quotedFor = ''
       showToast(reasonOf(answer))
     }
     if (answer?.code === 200) order.value = place.order(answer.data, quoted)
-    else if (isLost) order.value = await recover(params, quoted)
+    else if (isLost) order.value = await recover(params, quoted, find)
     // An order stays noted while it waits for its payment.
     if (order.value === undefined) endWrite()
     if (isLost && order.value === undefined) await tellUnknown(toValue(model))
   }
-  onUnload(() => endWrite())
 
-  /** Brings the figures of what is bought where others stand on the screen; nothing where they are right. */
-  function requote() {
-    if (!source) return undefined
+  let hasLeft = false
+  onUnload(() => {
+    hasLeft = true
+    endWrite()
+  })
+
+  /** Whether the order is placed for the figures on the screen. Old ones are renewed; where that changes them the buyer decides anew. */
+  async function isSeen() {
+    if (!source) return true
     if (quoting.value) {
       showToast('计算中...')
-      return Promise.resolve()
+      return false
     }
     // One quote makes one order: other terms than it was placed with need a new one.
     const isSpent = placedFor !== '' && quote.value !== undefined && JSON.stringify(place.params(quote.value, notes)) !== placedFor
-    if (quote.value !== undefined && !isSpent && JSON.stringify(source.params()) === quotedFor) return undefined
-    return request(isSpent)
+    if (quote.value !== undefined && !isSpent && JSON.stringify(source.params()) === quotedFor) return true
+    const seen = quote.value && figuresOf(quote.value)
+    if (!await request(isSpent) || seen === undefined) return false
+    const isSame = figuresOf(quote.value) === seen
+    if (!isSame) showToast('价格有变化，请确认后再提交')
+    return isSame
   }
 
   async function openPayment(placed: Order, quoted: Quoted<Quote>) {
     const outcome = await pay(placed, quoted)
     // What is paid in another app may still be lost sight of.
     if (outcome !== 'handedOver') endWrite()
-    // The next tap buys the same once more.
-    if (outcome === 'paid' && order.value === placed) {
+    if (outcome === 'givenUp' && hasLeft && !place.again) void tellUnpaid(toValue(model))
+    // Where nothing ties it to a quote, an order that may be paid is never offered again.
+    const isOver = outcome === 'paid' || (!source && outcome !== 'givenUp')
+    if (isOver && order.value === placed) {
       order.value = undefined
       placedFor = quotedFor = ''
     }
   }
 
   const { busy: submitting, submit } = useSubmit(async () => {
-    const quoteToCome = requote()
-    if (quoteToCome) return quoteToCome
+    const page = currentPath()
+    if (!await isSeen() || currentPath() !== page) return
     const quoted = quote.value as Quoted<Quote>
     const hindrance = check?.(quoted)
     if (hindrance) {
       showToast(hindrance)
       return
     }
-    const page = currentPath()
     if (!source && JSON.stringify(place.params(quoted, notes)) !== placedFor) order.value = undefined
     if (order.value === undefined) {
       if (ready && !await ready()) return

@@ -38,7 +38,7 @@ export function useDeliveryAddress({ then, once = false }: DeliveryAddressOption
     const answer = await $http.get('getAd_List')
     if (answer?.code !== 200) return address.value
     const list = toRows(answer.data) as Address[]
-    return list.find(({ id }) => id === pickedId) ?? list.find(({ is_default }) => Number(is_default) === 1) ?? list[0]
+    return list.find(({ id }) => id === pickedId) ?? list.find(({ is_default }) => is_default === 1) ?? list[0]
   }
 
   let shows = 0

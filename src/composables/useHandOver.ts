@@ -49,6 +49,18 @@ export function useHandOver<Given extends Name>(name: Given, take?: (given: NonN
   return given as Readonly<Ref<HandOvers[Given] | undefined>>
 }
 
+/**
+ * Takes away what the page in front was given, so that a reload doesn't bring it back: it has been ordered. What this gives
+ * puts it back, where it hasn't.
+ */
+export function withdrawHandOver() {
+  const key = /[?&]handed=(\d+)/.exec(currentPath())?.[1]
+  const kept = store.get('handedOver') ?? []
+  const own = kept.filter(entry => String(entry.key) === key)
+  if (own.length) store.set('handedOver', kept.filter(entry => !own.includes(entry)))
+  return () => void (own.length && store.set('handedOver', [...own, ...store.get('handedOver') ?? []]))
+}
+
 /** Who can ask and is still there. By the time, so that a reload gives nobody's number away again. */
 const askers = new Map<number, (answer: never) => void>()
 let latest = 0

@@ -4,12 +4,11 @@ import type { PayTypeRow } from '@/common/endpoints/user'
 import { showToast } from '@/common/feedback'
 import { $http } from '@/common/http'
 import { computeNum } from '@/common/numbers'
+import { isOffered, settlerOf } from '@/common/payTypes'
 import type { MiniPayConfig } from '@/common/records'
 import { store } from '@/common/store'
 import { isLogin } from '@/common/user'
 
-const known = [1, 2, 3, 7, 8, 13, 14, 15, 16, 17, 18]
-const inMiniProgram = [7, 14, 16, 18]
 const balanceType = 3
 
 export interface PayTypeOptions {
@@ -20,7 +19,7 @@ export interface PayTypeOptions {
 
 /** The operator's pay types in the order in which they are offered: the balance first. */
 function sortRows(rows: PayTypeRow[]) {
-  const kept = rows.filter(row => known.includes(row.pay_type))
+  const kept = rows.filter(row => isOffered(row.pay_type))
   const balance = kept.find(row => row.pay_type === balanceType)
   if (!balance || kept[0].name === 'credit') return kept
   return [balance, ...kept.filter(row => row !== balance)]
@@ -82,7 +81,7 @@ export function usePayTypes(options: PayTypeOptions) {
       showToast(`${$balance.name}不足`)
       return undefined
     }
-    if (inMiniProgram.includes(payType.value)) store.set('huiWc', huiWc)
+    if (settlerOf(payType.value) === 'miniProgram') store.set('huiWc', huiWc)
     else store.remove('huiWc')
     return { payType: payType.value, combinationFalg: isCombined.value ? 1 as const : 0 as const }
   }

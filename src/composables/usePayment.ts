@@ -1,13 +1,15 @@
-import { onShow } from '@dcloudio/uni-app'
+import { onShow, onUnload } from '@dcloudio/uni-app'
 import { computed, onMounted, ref, shallowRef } from 'vue'
 import type { EndpointName } from '@/common/endpoints'
 import { showLoad, showModal, showToast } from '@/common/feedback'
 import type { Envelope } from '@/common/http'
-import { $http } from '@/common/http'
+import { $http, reasonOf } from '@/common/http'
 import { currentPath, goBack, jumpTo } from '@/common/navigate'
 import type { Credit } from '@/common/outcome'
-import { askCredit, beginWrite, endWrite, isSpent, tellInterrupted, tellPaid, tellUnknown } from '@/common/outcome'
+import { askCredit, beginWrite, endWrite, isSpent, showOrders, tellInterrupted, tellPaid, tellUnknown } from '@/common/outcome'
 import { AppOpenWx, AppPay, payParam } from '@/common/payment'
+import { settlerOf } from '@/common/payTypes'
+import type { PurchaseName, Told } from '@/common/purchases'
 import { route } from '@/common/route'
 import { store } from '@/common/store'
 import { isLogin } from '@/common/user'
@@ -21,7 +23,7 @@ export interface ResultPage {
   /** Milliseconds from the outcome to the page; 800 in place of this page, 500 on top of it, unless told otherwise. */
   delay?: number
   /** The word that leads to the order list; the payment's `model` when the page is replaced, else none. `false`: none. */
-  model?: string | false
+  model?: PurchaseName | false
   /** Paid; the payment's own unless told otherwise. */
   amount?: number | string
   points?: number | string
@@ -29,8 +31,19 @@ export interface ResultPage {
   extra?: number | string
 }
 
-/** How one order is paid. What is left out is as most pages have it. */
+/** How one order is paid. What is left out is as most payments of its kind have it. */
 export interface Payment {
+  /**
+   * 'checkout': of an order that the page has just placed, which the result page takes the place of. 'later': of an order
+   * that stands in a list or on a page of its own. 'fee': on a page that stays, where it can be put off without a word.
+   */
+  kind?: keyof typeof kinds
+  /**
+   * Asks the server how things stand. Called once the payment has ended, however it did, and when the user comes back from
+   * another app that settles it, or may have. Without it the order list takes the place of a checkout then.
+   */
+  refresh?: () => unknown
+
   /** The feature's pay endpoint. It is posted `params`, `pay_type`, `source` and, when one was typed, `password`. */
   endpoint: EndpointName
   /**
@@ -42,8 +55,8 @@ export interface Payment {
   orderNo: string | undefined | ((payType: number) => Promise<string | undefined>)
   /** To pay, in yuan. */
   amount: number | string
-  /** The feature's word in the path of the operator's mini program, and on the result page. */
-  model: string
+  /** The word in the path of the operator's mini program, and on the result page. */
+  model: PurchaseName
   /** Points paid beside the money, for the mini program and the result page. */
   points?: number | string
   /** The last field of the mini program's path. */
@@ -63,8 +76,6 @@ export interface Payment {
   /** What the picker shows: another amount than is paid, and points beside it. */
   shownAmount?: number | string
   shownPoints?: number | string
-  /** The pay types that are paid inside the operator's mini program; 7, 14, 16 and 18 unless told otherwise. */
-  miniProgramTypes?: number[]
 
   /** Closing the picker asks whether to give up and then shows a failure ('ask'), or just ends the payment ('stay'). */
   closePicker?: 'ask' | 'stay'
@@ -82,8 +93,6 @@ export interface Payment {
 
   /** The result page; `false` for none. A function decides by the outcome and may wait for something first. */
   result?: ResultPage | false | ((paid: boolean) => ResultPage | false | Promise<ResultPage | false>)
-  /** As soon as the outcome is known, before the result page: the page brings itself up to date. */
-  then?: (paid: boolean) => void
 
   /** The toasts after a payment by Alipay or WeChat; `failedText` also where the balance was declined. */
   paidText?: string
@@ -97,17 +106,21 @@ export interface Payment {
    */
   settled?: () => Promise<boolean | undefined>
   /** The page that lists what was paid, where the result page's word doesn't lead to it. */
-  list?: string
+  list?: Told
 }
 
-/**
- * `handedOver`: it is paid in another app, which tells us nothing. That is no failure. `failed`: nothing says that it is
- * paid; an answer may have been lost, so an order on the page is best asked for anew.
- */
+/** What most payments of a kind have in common. */
+const kinds = {
+  checkout: {},
+  later: { result: { open: 'push' } },
+  fee: { closePicker: 'stay', noPassword: 'stay', settledText: '支付成功', result: { open: 'push', delay: 800 } },
+} satisfies Record<string, Partial<Payment>>
+
+/** `handedOver`: it is paid in another app, which tells us nothing. `failed`: nothing says that it is paid. */
 export type PaymentOutcome = 'paid' | 'failed' | 'handedOver' | 'givenUp'
 
 /** What the end of a payment is made of. */
-type Ending = Pick<Payment, 'amount' | 'model' | 'points' | 'result' | 'then' | 'list'>
+type Ending = Pick<Payment, 'amount' | 'model' | 'points' | 'result' | 'refresh' | 'list'>
 type Params = Record<string, unknown>
 type Figure = number | string | undefined
 
@@ -116,13 +129,10 @@ export interface PayChoice {
   isCrossPay: 0 | 1
 }
 
-/** Balance, points and zero fees: the server settles them itself, against the trading password. */
-const settledByServer = [3, 4, 5]
-
-const reasonOf = ({ msg, data }: Envelope) => msg || (data as { errMsg?: string } | null)?.errMsg || '支付失败'
+const isSettledByServer = (payType: number) => settlerOf(payType) === 'server'
 
 /** What names the order list: the word on the result page, else the payment's own. */
-function wordOf({ list, result, model }: Ending) {
+function wordOf({ list, result, model }: Ending): Told {
   return list ?? ((typeof result === 'object' && result.model) || model)
 }
 
@@ -132,6 +142,14 @@ function priceOf({ amount, points, params }: Payment, payType: number): { credit
   if (payType !== 4) return undefined
   const { total_points } = typeof params === 'function' ? params(payType) : params
   return { credit: 'credit1', amount: points ?? total_points as Figure }
+}
+
+/** What is toasted once the server has answered. */
+function textOf({ paidText = '支付成功', failedText, settledText }: Payment, answer: Envelope, payType: number, paid: boolean) {
+  if (answer.code !== 200) return reasonOf(answer, '支付失败')
+  if (!isSettledByServer(payType)) return paid ? paidText : failedText ?? '支付失败或者取消支付'
+  if (!paid) return failedText ?? reasonOf(answer, '支付失败')
+  return settledText === true ? answer.msg || '支付成功' : settledText
 }
 
 let isAskingSecurity = false
@@ -151,9 +169,18 @@ export function usePayment() {
   const round = ref(0)
   const sheet = ref<'payType' | 'password'>()
   let answerSheet: (given?: unknown) => void = () => {}
-  let comeBack = () => {}
-  onShow(() => comeBack())
   onMounted(() => tellInterrupted())
+
+  /** Those who wait for the user to be back. */
+  let waiting: (() => void)[] = []
+  const nextShow = () => new Promise<void>(resolve => waiting.push(resolve))
+  onShow(() => {
+    const back = waiting
+    waiting = []
+    back.forEach(go => go())
+  })
+  // Who leaves gives up, whatever sheet is open.
+  onUnload(() => answerSheet())
 
   /** The page that pays. Nothing of it comes up on another one. */
   let page = ''
@@ -179,18 +206,18 @@ export function usePayment() {
     const answer = await $http.post(current.endpoint, form, { warning: 'network' })
     if (answer && (answer.code === 200 || (answer.code === 500 && answer.data))) return answer
     // Only what the server settles itself can have been paid by now. Without a login the client is on its way to one.
-    const canBePaid = settledByServer.includes(payType) && isLogin()
+    const canBePaid = isSettledByServer(payType) && isLogin()
     const price = priceOf(current, payType)
     const paid = canBePaid && (current.settled ? await current.settled() : price && await isSpent(price.credit, await before, price.amount, answer ? 0 : 1000))
     if (paid) return { code: 200, msg: '支付成功', data: true }
-    if (answer) showToast(reasonOf(answer))
+    if (answer) showToast(reasonOf(answer, '支付失败'))
     else if (paid === undefined) await tellUnknown(wordOf(current))
     else if (canBePaid) showToast('支付未完成，请重试')
     return undefined
   })
 
   const { busy: isLeaving, submit: showResult } = useSubmit(async (current: Ending, paid: boolean) => {
-    current.then?.(paid)
+    current.refresh?.()
     const { result = {}, amount, points = 0 } = current
     const chosen = typeof result === 'function' ? await result(paid) : result
     if (chosen && isHere()) {
@@ -211,12 +238,23 @@ export function usePayment() {
     while (!await known) {
       const goes = await showModal({ title: '', content: '您还未设置支付密码,是否前去设置?', confirmText: '去设置' })
       if (!goes) return false
-      const back = new Promise<void>(resolve => comeBack = resolve)
+      const back = nextShow()
       jumpTo('/pages/set/setPwd?type=2')
       await back
       known = askSecurity()
     }
     return true
+  }
+
+  /** Another app settles it, and tells us nothing: what has become of it shows when the user is back. */
+  function handOver(current: Payment): PaymentOutcome {
+    void nextShow().then(() => {
+      endWrite()
+      const { refresh, result } = current
+      if (refresh) refresh()
+      else if (isHere() && result !== false && (typeof result !== 'object' || result.open !== 'push')) showOrders(wordOf(current))
+    })
+    return 'handedOver'
   }
 
   async function openMiniProgram(current: Payment, { payType, isCrossPay }: PayChoice): Promise<PaymentOutcome> {
@@ -227,52 +265,48 @@ export function usePayment() {
       return 'failed'
     }
     const ids = store.get('huiWc') || undefined
+    const outcome = handOver(current)
     AppOpenWx({ original_id: ids?.wx_mp_original_id ?? '', path: payParam({ orderNo, model, amount, points, extra, ...miniProgram }) })
     if (afterMiniProgram === 'back') {
       await wait(1000)
       if (isHere()) goBack()
     }
     if (afterMiniProgram === 'remind') await showModal({ content: '如已支付，请刷新页面', cancel: false })
-    return 'handedOver'
+    return outcome
   }
 
   async function pay(current: Payment, choice: PayChoice, password?: string, before?: Promise<Figure>): Promise<PaymentOutcome> {
-    const { params, mode, miniProgramTypes = [7, 14, 16, 18], paidText = '支付成功', failedText = '支付失败或者取消支付', settledText } = current
+    const { params, mode } = current
     const { payType, isCrossPay } = choice
-    if (miniProgramTypes.includes(payType)) return openMiniProgram(current, choice)
+    if (settlerOf(payType) === 'miniProgram') return openMiniProgram(current, choice)
 
     const form = typeof params === 'function'
       ? params(payType)
       : { ...params, ...mode && { is_cross_pay: isCrossPay }, pay_type: payType, source: '' }
     beginWrite(wordOf(current))
     const answer = await send(current, payType, { ...form, password }, before)
-    const isSettled = settledByServer.includes(payType)
-    const paid = answer?.code === 200 && (isSettled ? Boolean(answer.data) : await AppPay(answer, payType))
+    const paid = answer?.code === 200 && (isSettledByServer(payType) ? Boolean(answer.data) : await AppPay(answer, payType))
+    // What is paid in another app may still be lost sight of.
+    if (paid === null) return handOver(current)
     endWrite()
-    if (!answer) return 'failed'
-    if (paid === null) return 'handedOver'
-    if (answer.code !== 200) {
-      showToast(reasonOf(answer))
-      if (current.refused === 'stay') return 'failed'
+    const text = answer && textOf(current, answer, payType, paid)
+    if (text) showToast(text)
+    if (!answer || (answer.code !== 200 && current.refused === 'stay')) {
+      current.refresh?.()
+      return 'failed'
     }
-    else if (!isSettled) {
-      showToast(paid ? paidText : failedText)
-    }
-    else if (!paid) {
-      showToast(current.failedText ?? reasonOf(answer))
-    }
-    else if (settledText) {
-      showToast(settledText === true ? answer.msg || '支付成功' : settledText)
-    }
+    // The pay service may tell the server a moment later than us.
+    if (paid && !isSettledByServer(payType) && current.refresh) void nextShow().then(current.refresh)
     await showResult(current, paid)
     return paid ? 'paid' : 'failed'
   }
 
   /** Pays an order. Everything about an earlier one is forgotten. */
-  async function start(next: Payment): Promise<PaymentOutcome> {
+  async function start(given: Payment): Promise<PaymentOutcome> {
     // While a payment is on its way, or its result page, a tap starts no other one.
     if (isSending.value || isLeaving.value) return 'givenUp'
     answerSheet()
+    const next: Payment = { ...kinds[given.kind ?? 'checkout'], ...given }
     page = currentPath()
     payment.value = next
     round.value++
@@ -285,7 +319,7 @@ export function usePayment() {
     if (!choice) return 'givenUp'
     // The balance had its say before: a part of it is already in the order.
     if (next.balance === false && typeof next.params === 'object') choice.isCrossPay = Number(next.params.is_cross_pay) === 1 ? 1 : 0
-    if (!settledByServer.includes(choice.payType)) return pay(next, choice)
+    if (!isSettledByServer(choice.payType)) return pay(next, choice)
 
     if (next.noPassword !== 'skip' && !await requirePassword(hasPassword)) {
       if (next.noPassword !== 'stay') await showResult(next, false)
@@ -305,7 +339,8 @@ export function usePayment() {
     const { closePicker = 'ask', closePassword = closePicker } = current
     if ((sheet.value === 'password' ? closePassword : closePicker) === 'ask') {
       if (await showModal({ title: '', content: '是否放弃本次付款?', confirmText: '继续付款', cancelText: '放弃' })) return
-      sheet.value = undefined
+      // First of all the payment ends: who leaves with an open sheet is told that his order waits.
+      answerSheet()
       await showResult(current, false)
     }
     answerSheet()

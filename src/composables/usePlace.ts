@@ -67,7 +67,7 @@ export function usePlace({ then, known, failed, passing = false }: PlaceOptions 
     if (answer.code !== 200) {
       showToast('地址解析失败')
     }
-    else if (Number(answer.data?.status) !== 1 || answer.data.info !== 'OK' || !answer.data.regeocode?.addressComponent) {
+    else if (answer.data?.status !== 1 || answer.data.info !== 'OK' || !answer.data.regeocode?.addressComponent) {
       showToast('地址逆解析失败')
     }
     else {

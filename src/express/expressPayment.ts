@@ -19,6 +19,6 @@ export const expressPayment = (order_sn: string, pay_price: number | string): Pa
   noPassword: 'stay',
   settled: async () => {
     const order = await detailOf(order_sn)
-    return order && Number(order.pay_status) === 1 && Number(order.order_status) !== 99
+    return order && order.pay_status === 1 && order.order_status !== 99
   },
 })

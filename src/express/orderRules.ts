@@ -14,6 +14,6 @@ export const supplementOf = (order: ExpressOrder) => [
 export const isRejected = ({ out_trade_status }: ExpressOrder) => [2, 4].includes(Number(out_trade_status))
 
 /** It is paid and hasn't been fetched yet. */
-export const canCancel = ({ status_code, refund_status }: ExpressOrder) => Number(status_code) === 1 && Number(refund_status) !== 2
+export const canCancel = ({ status_code, refund_status }: ExpressOrder) => Number(status_code) === 1 && refund_status !== 2
 
 export const cancelQuestion = { title: '', content: '取消订单可能会产生逆向费用,资金将在半小时之内退回你的账户,您确定取消订单吗?', confirmText: '确定', cancelText: '再想想' }

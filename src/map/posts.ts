@@ -5,7 +5,7 @@ import { send } from '@/common/send'
 import { partsOf } from '@/common/text'
 
 /** The addresses in a post's `content`: its pictures, or its video alone. */
-export const filesOf = ({ type, content }: Pick<PostContent, 'type' | 'content'>) => content && Number(type) === 2 ? [content] : partsOf(content)
+export const filesOf = ({ type, content }: Pick<PostContent, 'type' | 'content'>) => content && type === 2 ? [content] : partsOf(content)
 
 const reactions = {
   like: { name: 'postMa_LikeSave', figure: 'like_num', done: '已点赞', undone: '已取消点赞' },
@@ -17,7 +17,7 @@ export async function react(post: Pick<CirclePost, 'id' | 'like_num' | 'collect_
   const { name, figure, done, undone } = reactions[kind]
   const answer = await send(name, { red_envelope_user_id: post.id }, { load: false, toast: false })
   if (!answer) return
-  const isOn = Number(answer.data?.type) === 1
+  const isOn = answer.data?.type === 1
   post[figure] = Math.max(0, Number(post[figure]) + (isOn ? 1 : -1))
   showToast(isOn ? done : undone)
 }

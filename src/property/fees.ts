@@ -14,14 +14,14 @@ export const feeKinds = {
     name: '物业费', title: '缴费结算', quote: 'postPro_confirm', place: 'postPro_create', pay: 'postPro_pay', model: 'property',
     settled: async (order_no: string) => {
       const answer = await $http.get('getPro_orderDetail', { order_no }, { read: true, warning: false })
-      return answer?.code === 200 ? Number(answer.data.order_status) === 2 : undefined
+      return answer?.code === 200 ? answer.data.order_status === 2 : undefined
     },
   },
   car: {
     name: '车位费', title: '车位费结算', quote: 'postPro_confirmOrder', place: 'postPro_createCarFee', pay: 'postPro_payCarFee', model: 'property_car',
     settled: async (order_no: string) => {
       const order = await findCarOrder(order_no)
-      return order && Number(order.status) === 1
+      return order && order.status === 1
     },
   },
 } as const

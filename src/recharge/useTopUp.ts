@@ -34,7 +34,7 @@ export function useTopUp({ family, rate, fields }: TopUpOptions) {
 
   const deductions = useDeductions({
     offer: () => chooseItem.value && { ...chooseItem.value, price: chooseItem.value.sale_price, saving: chooseItem.value.saving_money },
-    takesPoints: () => Number(deduction.value.coupon_switch) === 1 && Number(deduction.value.coupon_type) === 1,
+    takesPoints: () => deduction.value.coupon_switch === 1 && deduction.value.coupon_type === 1,
     rate,
   })
   const { points, balance, amount } = deductions

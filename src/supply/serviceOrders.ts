@@ -36,6 +36,5 @@ export const servicePayment = (order_no: string, amount: number | string): Payme
   orderNo: order_no,
   amount,
   model: 'appointment',
-  miniProgramTypes: [7, 14, 16],
   settledText: '支付成功',
 })

@@ -55,7 +55,7 @@ const discountText = (discount: Figure) => isPositive(discount) && Number(discou
 
 /** Its coupon costs points for each yuan that it saves. */
 function pointsOf({ cps_point_status, cps_point_rate, origin_price, price, coupon_price }: AffiliateDetail, partner: number) {
-  if (Number(cps_point_status) !== 1) return undefined
+  if (cps_point_status !== 1) return undefined
   const saving = partner === vipshop ? computeNum('subtr', origin_price, price) : coupon_price
   const points = computeNum('mul', saving, cps_point_rate)
   return isPositive(points) ? points : undefined
@@ -111,7 +111,7 @@ const suningGoods: Source<AffiliateDetail> = {
       upgrade: '升级会员得最高佣金',
       rebate: goods,
       goods_link: goods.product_url,
-      points: Number(goods.cps_point_status) === 1 && hasCoupon ? Number(coupon_money) : undefined,
+      points: goods.cps_point_status === 1 && hasCoupon ? Number(coupon_money) : undefined,
       keeps: { bytype: String(suning), goods_image: goods.thumb, goods_title: title, merchant_name: shop?.title, sale_num: volume, ...rebateOf(goods), goods_price: coupon_price },
     }
   },

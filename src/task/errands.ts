@@ -89,7 +89,7 @@ async function latest(order_no: string) {
 
 export async function isPaid(order_no: string) {
   const order = await latest(order_no)
-  return order && Number(order.pay_status) === 1
+  return order && order.pay_status === 1
 }
 
 /** Whether an errand no longer stands where it stood. */

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { reactive, ref } from 'vue'
-import type { OrderLine, UserInfo } from '@/common/records'
+import type { UserInfo } from '@/common/records'
 import { store } from '@/common/store'
 import { lineOf, useCheckout } from '@/composables/useCheckout'
 import { useCoupons } from '@/composables/useCoupons'
@@ -24,7 +24,6 @@ function checkoutPage() {
       name: 'postSh_placeOrder',
       params: quote => ({ pay_unionId: (quote as { payId: string }).payId, is_deduce: deduce.value }),
       order: ({ trade_id }) => trade_id,
-      from: 'orderArr',
     },
     model: 'shop',
     pay,
@@ -36,9 +35,14 @@ function checkoutPage() {
 async function quotedPage() {
   const page = checkoutPage()
   void page.ask()
-  page.quotes()[0].succeed({ payId: 'q1' })
+  page.quotes()[0].succeed({ payId: 'q1', price: 5 })
   await settled()
-  return page
+  /** A tap on the pay button, as far as it gets without an answer. */
+  const tap = async () => {
+    void page.submit()
+    await settled()
+  }
+  return { ...page, tap }
 }
 
 test('only the newest quote counts, and no order goes out before it has come', async () => {
@@ -67,15 +71,15 @@ test('refused pieces go back to those that the shown quote was made for', async 
   await settled()
 
   expect(page.line.number).toBe(1)
-  expect(page.quote.value).toEqual({ payId: 'q1' })
+  expect(page.quote.value).toEqual({ payId: 'q1', price: 5 })
   expect(phone.toasts.at(-1)).toBe('库存不足')
   expect(page.refused).not.toHaveBeenCalled()
 })
 
 test('a quote is ordered once, however often the button is tapped', async () => {
   const page = await quotedPage()
-  void page.submit()
-  void page.submit()
+  await page.tap()
+  await page.tap()
   expect(page.orders()).toHaveLength(1)
   page.orders()[0].succeed({ trade_id: 'A' })
   await settled()
@@ -93,13 +97,13 @@ test('a quote is ordered once, however often the button is tapped', async () => 
   void page.changeNumber(page.line, 1)
   page.quotes()[1].succeed({ payId: 'q2' })
   await settled()
-  expect(page.quote.value).toEqual({ payId: 'q1' })
+  expect(page.quote.value).toEqual({ payId: 'q1', price: 5 })
   expect(page.order.value).toBe('A')
 })
 
 test('what is being ordered can\'t be changed, and the app coming to the front asks for nothing', async () => {
   const page = await quotedPage()
-  void page.submit()
+  await page.tap()
   void page.changeNumber(page.line, 2)
   void page.ask()
   expect(page.line.number).toBe(1)
@@ -109,29 +113,35 @@ test('what is being ordered can\'t be changed, and the app coming to the front a
   expect(page.order.value).toBe('A')
 })
 
-test('a quote makes one order: other terms take a new quote first', async () => {
+test('a quote makes one order: other terms take a new one, and go on by themselves unless it has other figures', async () => {
   const page = await quotedPage()
-  void page.submit()
+  await page.tap()
   page.orders()[0].succeed({ trade_id: 'A' })
   await settled()
 
   page.deduce.value = 1
-  void page.submit()
+  await page.tap()
   expect(page.orders()).toHaveLength(1)
-  page.quotes()[1].succeed({ payId: 'q2' })
+  page.quotes()[1].succeed({ payId: 'q2', price: 5 })
   await settled()
-
-  void page.submit()
   expect(page.orders()[1].options.data).toMatchObject({ pay_unionId: 'q2', is_deduce: 1 })
   page.orders()[1].answer({ code: 500, msg: '积分不足', data: null })
   await settled()
   expect(page.pay).toHaveBeenCalledTimes(1)
   expect(page.order.value).toBeUndefined()
+
+  await page.tap()
+  page.quotes()[2].succeed({ payId: 'q3', price: 6 })
+  await settled()
+  expect(phone.toasts.at(-1)).toBe('价格有变化，请确认后再提交')
+  expect(page.orders()).toHaveLength(2)
+  await page.tap()
+  expect(page.orders()[2].options.data).toMatchObject({ pay_unionId: 'q3' })
 })
 
 test('an order whose answer was lost is asked for once more by itself, at the same terms', async () => {
   const page = await quotedPage()
-  void page.submit()
+  await page.tap()
   page.orders()[0].fail()
   await expect.poll(() => page.orders().length, { timeout: 3000 }).toBe(2)
   expect(page.orders()[1].options.data).toEqual(page.orders()[0].options.data)
@@ -142,7 +152,7 @@ test('an order whose answer was lost is asked for once more by itself, at the sa
 
 test('an order that the server doesn\'t tell about leads to the order list; other terms take a new quote', async () => {
   const page = await quotedPage()
-  void page.submit()
+  await page.tap()
   page.orders()[0].fail()
   await expect.poll(() => page.orders().length, { timeout: 3000 }).toBe(2)
   page.orders()[1].fail()
@@ -155,26 +165,27 @@ test('an order that the server doesn\'t tell about leads to the order list; othe
   await page.ask()
   expect(page.quotes()).toHaveLength(1)
   page.deduce.value = 1
-  void page.submit()
+  await page.tap()
   expect(page.orders()).toHaveLength(2)
   expect(page.quotes()).toHaveLength(2)
 })
 
-test('the lines of an order are gone once it is sent, and back when it is refused', async () => {
-  const lines = [{ goods_id: 1 }] as unknown as OrderLine[]
-  store.set('orderArr', lines)
+test('what a page was given is gone once it is ordered, and back when the order is refused', async () => {
+  const given = [{ key: 7, name: 'CgoodsList' as const, given: {} }]
+  store.set('handedOver', given)
+  phone.pages.push('community/order/confirm?handed=7')
   const page = await quotedPage()
-  void page.submit()
-  expect(store.get('orderArr')).toBeUndefined()
+  await page.tap()
+  expect(store.get('handedOver')).toEqual([])
   page.orders()[0].answer({ code: 400, msg: '报价已失效', data: null })
   await settled()
-  expect(store.get('orderArr')).toEqual(lines)
+  expect(store.get('handedOver')).toEqual(given)
 })
 
 test('who has left while his order was placed is told of it, and nothing is paid', async () => {
   phone.pages.push('pages/order/confirmOrder')
   const page = await quotedPage()
-  void page.submit()
+  await page.tap()
   phone.pages.pop()
   page.orders()[0].succeed({ trade_id: 'A' })
   await settled()
@@ -182,11 +193,11 @@ test('who has left while his order was placed is told of it, and nothing is paid
   expect(page.paid()).toEqual([])
 })
 
-test('without quotes the same order is paid until it is, and the next tap buys once more', async () => {
+test('without quotes only an order that was put off is paid by a later tap; else that buys once more', async () => {
   store.set('uSid', 's1')
   store.set('userInfo', { no: 'u1' } as UserInfo)
   const value = ref(50)
-  const outcomes: PaymentOutcome[] = ['failed', 'paid', 'failed', 'failed']
+  const outcomes: PaymentOutcome[] = ['givenUp', 'handedOver', 'failed', 'givenUp']
   const pay = vi.fn((order: string) => Promise.resolve(order && outcomes.shift() || 'failed'))
   const { result } = openPage(() => useCheckout({
     place: { name: 'postRec_placeOrder', params: () => ({ value: value.value }), order: ({ order_no }) => order_no },
@@ -210,6 +221,7 @@ test('without quotes the same order is paid until it is, and the next tap buys o
   // Sent again it would be a second order: only the list can tell.
   value.value = 200
   void result.submit()
+  await settled()
   orders()[3].fail()
   await expect.poll(() => phone.calls.some(({ name }) => name === 'showModal'), { timeout: 3000 }).toBe(true)
   expect(orders()).toHaveLength(4)
@@ -217,25 +229,11 @@ test('without quotes the same order is paid until it is, and the next tap buys o
 
 test('the page can\'t be left while its order is on the way', async () => {
   const page = await quotedPage()
-  void page.submit()
+  await page.tap()
   expect(await page.tell('onBackPress', { from: 'backbutton' })).toEqual([true])
   page.orders()[0].succeed({ trade_id: 'A' })
   await settled()
   expect(await page.tell('onBackPress', { from: 'backbutton' })).toEqual([false])
-})
-
-test('a quote that the server refuses to order gives way to a new one', async () => {
-  const page = await quotedPage()
-  void page.submit()
-  page.orders()[0].answer({ code: 400, msg: '报价已失效', data: null })
-  await settled()
-  expect(phone.toasts.at(-1)).toBe('报价已失效')
-
-  void page.submit()
-  page.quotes()[1].succeed({ payId: 'q2' })
-  await settled()
-  void page.submit()
-  expect(page.orders()[1].options.data).toMatchObject({ pay_unionId: 'q2' })
 })
 
 test('after a quote that never came, the button asks for it instead of ordering', async () => {

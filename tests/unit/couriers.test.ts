@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import type { MerchantOrder } from '@/common/endpoints/shopDesk'
 import { firstPickup, pickupDays, pickupTime } from '@/o2o/delivery/pickupTimes'
-import { cutRoad } from '@/o2o/delivery/trackLines'
+import { cutRoad, isAtDoor } from '@/o2o/delivery/trackLines'
 import { courierSteps, deliveryState } from '@/o2o/deliveries'
 
 test.each([
@@ -17,7 +17,7 @@ test.each([
   expect(courierSteps(order as MerchantOrder)).toEqual(steps)
 })
 
-test.each([[1, 4, '配送中'], [5, 4, '待补价'], [1, 9, ''], ['0', 0, '待付款']])('an order at %s whose courier is at %s is %j', (order_status, cloud_status, text) => {
+test.each([[1, 4, '配送中'], [5, 4, '待补价'], [1, 9, ''], [0, 0, '待付款']])('an order at %s whose courier is at %s is %j', (order_status, cloud_status, text) => {
   expect(deliveryState({ order_status, cloud_status })).toBe(text)
 })
 
@@ -40,4 +40,5 @@ test('the road is cut where the courier is', () => {
   const courier = spot(1, 4)
   expect(cutRoad(road, courier)).toEqual([[road[0], road[1], courier], [courier, road[2]]])
   expect(cutRoad([], courier)).toEqual([[], []])
+  expect([courier, spot(4.0001, 4)].map(at => isAtDoor(road, at))).toEqual([false, true])
 })

@@ -23,8 +23,8 @@ const future = Math.floor(Date.now() / 1000) + 1000
 test.each([
   ['unpaid', order({ order_status: 1 }), '取消订单 去付款'],
   ['paid', order({ order_status: 2 }), '申请退款 提醒发货'],
-  ['paid, refund refused', order({ order_status: '2', lines: [line({ protect_status: '6' })] }), '退款进度 提醒发货'],
-  ['paid, of a type that can\'t go back', order({ order_status: 2, order_type: '11' }), '提醒发货'],
+  ['paid, refund refused', order({ order_status: 2, lines: [line({ protect_status: 6 })] }), '退款进度 提醒发货'],
+  ['paid, of a type that can\'t go back', order({ order_status: 2, order_type: 11 }), '提醒发货'],
   ['paid, its group isn\'t complete', order({ order_status: 2, order_type: 3, group_status: 0 }), '申请退款', '申请退款 提醒发货'],
   ['on its way', order({ order_status: 4 }), '申请退款 查看物流 确认收货'],
   ['without a parcel', order({ order_status: 3, virtual: 1 }), '申请退款 确认收货'],

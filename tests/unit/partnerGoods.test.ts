@@ -5,7 +5,7 @@ import { sourceOf } from '@/taoke/partnerGoods'
 
 const goods: AffiliateDetail = {
   title: '行李箱', img: '/a.svg', price: '289.00', origin_price: '359.10', coupon_price: '70.1', coupon_money: '70.1', discount: '8.5', volume: 12,
-  cps_point_status: '1', cps_point_rate: '1.5', relation_id: '',
+  cps_point_status: 1, cps_point_rate: '1.5', relation_id: '',
 }
 const viewOf = (partner: number, more: object = {}) => sourceOf(partner).view({ ...goods, ...more }, partner)
 
@@ -30,7 +30,7 @@ describe('a partner\'s goods', () => {
   })
 
   it.each([
-    [{ custom_credit: '1', commission_show: 1, estimated_earnings_point: '3' }, true],
+    [{ custom_credit: 1, commission_show: 1, estimated_earnings_point: '3' }, true],
     [{ custom_credit: 1, commission_show: 1, estimated_earnings: '0.00' }, false],
     [{ custom_credit: 1, estimated_earnings: 2 }, false],
     [{ custom_credit: 0, commission_show: 1, estimated_earnings: 2 }, false],

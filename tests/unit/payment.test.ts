@@ -1,4 +1,4 @@
-import { describe, expect, it } from 'vitest'
+import { describe, expect, it, vi } from 'vitest'
 import { reactive } from 'vue'
 import type { UserInfo } from '@/common/records'
 import { store } from '@/common/store'
@@ -7,6 +7,9 @@ import { usePayment } from '@/composables/usePayment'
 import { usePayTypes } from '@/composables/usePayTypes'
 import { openPage } from './support/page'
 import { phone } from './support/phone'
+
+// The other app, in which nobody does anything.
+vi.mock('@/common/platform/standIn', () => ({ askAway: () => Promise.resolve() }))
 
 const credit = { pay_type: 3, name: 'credit', title: '余额支付' }
 const alipay = { pay_type: 1, name: 'alipay', title: '支付宝' }
@@ -138,6 +141,28 @@ describe('payment', () => {
     request.answer({ code: 200, msg: '', data: true })
     expect(await outcome).toBe('paid')
     expect(phone.toasts).toEqual(['支付成功'])
+  })
+
+  it.each([
+    { payType: 13, refreshes: true, opened: undefined },
+    { payType: 13, refreshes: false, opened: '/pages/order/list' },
+    { payType: 14, refreshes: true, opened: undefined },
+  ])('asks how things stand when the user is back from the app that settles type $payType', async ({ payType, refreshes, opened }) => {
+    store.set('uSid', 's1')
+    phone.pages.push('pages/index/index', 'pages/order/confirmOrder')
+    const refresh = vi.fn()
+    const { result, tell } = openPage(usePayment)
+    const outcome = result.start({ endpoint: 'postSh_handlePay', params: {}, orderNo: 'A', amount: 20, model: 'shop', ...refreshes && { refresh } })
+    await settled()
+    result.choose({ payType, isCrossPay: 0 })
+    await settled()
+    asked('handle-pay')[0]?.succeed('code')
+    expect(await outcome).toBe('handedOver')
+    expect(refresh).not.toHaveBeenCalled()
+    await tell('onShow')
+    await settled()
+    expect(refresh).toHaveBeenCalledTimes(refreshes ? 1 : 0)
+    expect(phone.calls.find(({ name }) => name === 'redirectTo')?.args[0]).toEqual(opened && expect.objectContaining({ url: opened }))
   })
 
   it('leaves what the balance has paid already to the order', async () => {

@@ -9,6 +9,7 @@ test.each([
   ['gaps between values, whose place counts', [3, null, 5], [3, null, 5]],
   ['a record by ids', { 12: row, 15: row }, { 12: row, 15: row }],
   ['a text', '0', '0'],
+  ['codes, and what only looks like one', { order_status: '2', isType: '1', type: '01', no: '7', status: '' }, { order_status: 2, isType: 1, type: '01', no: '7', status: '' }],
 ])('%s', (_, given, tidied) => {
   expect(tidy(given)).toEqual(tidied)
 })

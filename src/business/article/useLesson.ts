@@ -30,5 +30,5 @@ export function useLesson(needs: (lesson: Lesson) => unknown) {
   const showSharePopup = ref(false)
   const shared = computed(() => ({ title: lesson.value?.title, desc: lesson.value?.title, imageUrl: lesson.value?.image, href: lesson.value?.share_url }))
 
-  return { lesson, failed, load, isLiked: computed(() => Number(lesson.value?.is_praise) === 1), praise, showSharePopup, shared }
+  return { lesson, failed, load, isLiked: computed(() => lesson.value?.is_praise === 1), praise, showSharePopup, shared }
 }

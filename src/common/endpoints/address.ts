@@ -1,5 +1,6 @@
 import type { Address } from '../records'
 import { endpoint } from './endpoint'
+import type { Code } from '../tidy'
 
 /** An address of the address book as it is edited: with the codes of its region. */
 export interface AddressFields {
@@ -42,7 +43,7 @@ export interface BankAccount {
 /** What lies at a position. Texts may be missing or empty. */
 export interface Geocoding {
   /** 1 and "OK": the rest can be relied on. */
-  status: number | string
+  status: Code
   info: string
   regeocode: {
     formatted_address: string

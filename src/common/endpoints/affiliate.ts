@@ -1,6 +1,7 @@
 import type { DesignerLink } from '../records'
 import type { ActivityDesign } from './deals'
 import { endpoint } from './endpoint'
+import type { Code } from '../tidy'
 
 /** Amounts come as numbers or as texts. */
 type Figure = number | string
@@ -30,7 +31,7 @@ export interface AffiliateGoods {
 /** What a goods brings its buyer, in commission and in points, and what of it the operator shows. */
 export interface RebateFigures {
   /** 1: the buyer chooses one of the two credits; 0: he gets both. */
-  custom_credit?: Figure
+  custom_credit?: Code
   estimated_earnings?: Figure
   estimated_earnings_point?: Figure
   /** For buying it oneself, what the platform adds, and the most that a member can get. */
@@ -40,11 +41,11 @@ export interface RebateFigures {
   bt_commission_point?: Figure
   max_zg_commission_money?: Figure
   max_zg_commission_point?: Figure
-  commission_show?: Figure
-  commission_button_show?: Figure
-  share_status?: Figure
-  user_upgrade_status?: Figure
-  is_collect?: Figure
+  commission_show?: Code
+  commission_button_show?: Code
+  share_status?: Code
+  user_upgrade_status?: Code
+  is_collect?: Code
 }
 
 /** A goods of Taobao, JD, Pinduoduo, Vipshop or Suning with all that its page shows. */
@@ -67,7 +68,7 @@ export interface AffiliateDetail extends RebateFigures {
   /** Empty: Taobao doesn't know the user yet. */
   relation_id?: Figure
   /** 1: the coupon costs points; `cps_point_rate` of them for each yuan. */
-  cps_point_status?: Figure
+  cps_point_status?: Code
   cps_point_rate?: Figure
   // Suning
   thumb?: string
@@ -113,7 +114,7 @@ export interface DouyinRow {
 /** A goods that was recognised in what the user has copied. */
 export interface CopiedGoods extends AffiliateGoods {
   /** The platform's number. */
-  type: Figure
+  type: Code
   shop?: { title: string, logo?: string }
   /** Douyin: the goods' address. */
   coupon_url?: string
@@ -131,7 +132,7 @@ export interface ShareLine {
   title: string
   value: string
   /** Set: it is offered as a line of the text. */
-  status?: Figure
+  status?: Code
 }
 
 export interface ConvertedLinks {
@@ -140,14 +141,14 @@ export interface ConvertedLinks {
   failedNumber: Figure
   /** The text with the user's own links. */
   content: string
-  list: (AffiliateGoods & { type: Figure })[]
+  list: (AffiliateGoods & { type: Code })[]
 }
 
 /** An activity of a partner, on a page that the operator has designed. */
 export interface PartnerActivity extends ActivityDesign {
   name: string
   /** The platform's number. */
-  type: Figure
+  type: Code
   share_text: string
 }
 
@@ -213,7 +214,7 @@ export const affiliateEndpoints = {
   // Douyin
   postTk_tiktok: endpoint('/qn-tiktok/api/haodanku/goods-collection'),
   getTik_getAcList: endpoint<{ list: { id: Figure, name: string, carousel_image?: string, top_image?: string }[] }>('/qn-tiktok/api/activity/list'),
-  getTik_getConf: endpoint<{ type: Figure }>('/qn-tiktok/api/tk-config/get-conf'),
+  getTik_getConf: endpoint<{ type: Code }>('/qn-tiktok/api/tk-config/get-conf'),
   getTik_detail: endpoint<DouyinDetail[]>('/qn-tiktok/api/haodanku/detail'),
   postTik_dyitemLink: endpoint<{ dy_deeplink?: string, dy_password?: string, share_link?: string }>('/qn-tiktok/api/haodanku/dyitem-link'),
   postTik_activityLink: endpoint('/qn-tiktok/api/activity/activity-link'),

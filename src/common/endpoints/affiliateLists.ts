@@ -1,5 +1,6 @@
 import type { DouyinRow, RebateFigures } from './affiliate'
 import { endpoint } from './endpoint'
+import type { Code } from '../tidy'
 
 /** Amounts come as numbers or as texts. */
 type Figure = number | string
@@ -99,14 +100,14 @@ export interface FreeGoods {
   img: string
   title: string
   /** 4: it has no coupon. */
-  type: Figure
+  type: Code
   coupon_price: Figure
   subsidy: Figure
   /** For newcomers. */
   price: Figure
   origin_price: Figure
   /** 0: Taobao doesn't know the user yet. */
-  is_oauth: Figure
+  is_oauth: Code
 }
 
 export interface FreeActivity {
@@ -122,13 +123,13 @@ export interface TipCategory {
   cid: Figure
   title: string
   /** 1: it is shown. */
-  status: Figure
+  status: Code
 }
 
 /** A text about deals, line by line, with the goods that a line speaks of. */
 export interface TipOff {
   /** The partner's number: 1 Taobao, 2 JD. */
-  type: Figure
+  type: Code
   play_rules?: string
   created_at: string
   msg_text: string[]
@@ -166,15 +167,15 @@ export interface FeedPicture {
   /** 99 the operator's own mall, else the partner's number. */
   source_type?: Figure
   /** 1: there is no goods behind it. */
-  type?: Figure
+  type?: Code
 }
 
 export interface FeedPost {
   /** 1 pictures, 2 one goods, 3 pictures of several goods. */
-  type: Figure
+  type: Code
   release: { avatar: string, name: string, time: string }
   copywriting?: { text?: string }
-  video?: { status: Figure, url: string, image: string }
+  video?: { status: Code, url: string, image: string }
   images?: FeedPicture[]
   goods?: {
     image: string
@@ -193,14 +194,14 @@ export interface FeedPost {
 export interface PartnerOrder extends Rebate {
   order_no: string
   /** The partner's number. */
-  type: Figure
+  type: Code
   goods_id: Figure
   goods_title: string
   goods_image: string
   pay_price: Figure
   created_at: string
   /** 1 paid, 2 received, 3 settled, 4 no longer valid. */
-  order_status: Figure
+  order_status: Code
 }
 
 /** Goods of outside partners in lists: rankings, favourites, tip-offs, materials. */

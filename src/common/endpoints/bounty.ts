@@ -1,4 +1,5 @@
 import { endpoint } from './endpoint'
+import type { Code } from '../tidy'
 
 /** Amounts come as numbers or as texts. */
 type Figure = number | string
@@ -11,7 +12,7 @@ export interface BountyTask {
   commission: Figure
   tui_type: '地推' | '网推'
   /** 1: recommended. */
-  is_rec: Figure
+  is_rec: Code
 }
 
 /** What a task may ask for as a proof; `imgea` are pictures. */
@@ -29,7 +30,7 @@ export interface BountyDetail extends BountyTask {
 /** A proof that was handed in. */
 export interface BountyProof extends Record<Exclude<ProofField, 'imgea'>, string> {
   /** 0 to be reviewed, 1 passed, 2 refused. */
-  order_status: Figure
+  order_status: Code
   image: string
   title: string
   reward: Figure

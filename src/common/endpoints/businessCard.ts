@@ -1,12 +1,13 @@
 import { endpoint } from './endpoint'
+import type { Code } from '../tidy'
 
 type Figure = number | string
 
 /** How the user stands: what he may do, and what he has earned. */
 export interface CardBase {
-  can_buy: Figure | boolean
+  can_buy: Code | boolean
   not_buy_reaseon?: string
-  can_task: Figure | boolean
+  can_task: Code | boolean
   not_task_reaseon?: string
   /** What the task's QR code says. */
   task_url?: string
@@ -48,9 +49,9 @@ export interface CardOrder {
   goods_count: Figure
   refund_price?: Figure
   /** 1: the user may change the code, stop the order, go on with it. */
-  can_qr: Figure
-  can_stop: Figure
-  can_go: Figure
+  can_qr: Code
+  can_stop: Code
+  can_go: Code
   qr_image_url: string
 }
 
@@ -63,12 +64,12 @@ export interface CardAdd {
   buy_nickname: string
   created_at: string
   /** 1 added, 2 failed, 3 the owner has complained. */
-  add_status?: Figure
+  add_status?: Code
   /** 1: the owner may complain. */
-  can_fk?: Figure
+  can_fk?: Code
   /** 0 failed, 1 not settled yet, 2 settled, 3 a complaint is looked into, 4 it was right: nothing is paid, and the owner gets one more. */
-  user_status: Figure
-  fail_type?: Figure
+  user_status: Code
+  fail_type?: Code
   /** The screenshot that proves the complaint or the failure. */
   fd_image?: string
   /** What adding it has earned. */
@@ -83,7 +84,7 @@ export interface CardReport {
   reasons: string
   images: string[]
   /** 0 under review, 1 refused, 2 passed. */
-  status: Figure
+  status: Code
   stop_reason?: string
 }
 
@@ -94,9 +95,9 @@ export interface CardPost {
   created_at: string
   images: string[]
   /** 1 what was paid out, 2 what cards have brought. */
-  type: Figure
+  type: Code
   /** 0 under review, 1 refused, 2 passed. */
-  status: Figure
+  status: Code
   stop_reason?: string
   /** Days of membership for it. */
   reword?: Figure

@@ -1,5 +1,6 @@
 import type { PartnerOrder } from './deals'
 import { endpoint } from './endpoint'
+import type { Code } from '../tidy'
 
 /** Amounts come as numbers or as texts. */
 type Figure = number | string
@@ -24,7 +25,7 @@ export interface ChargingStation {
   stationLat: Figure
   stationLng: Figure
   /** Type 1 tells what parking costs. */
-  chargeTagList?: { tagName: string, tagType: Figure, tagDesc?: string }[]
+  chargeTagList?: { tagName: string, tagType: Code, tagDesc?: string }[]
   /** Fast plugs ("direct") and slow ones ("alternate"): in all, free, their price now and through the day. */
   directCount: Figure
   directFreeCount: Figure
@@ -47,7 +48,7 @@ interface ChargingPage {
 /** Charging stations for electric cars. */
 export const chargingEndpoints = {
   postKd_list: endpoint<{ list: ChargingStation[] }>('/qn-charging/api/station/list'),
-  postKd_listDetail: endpoint<{ info: ChargingStation, point_switch: Figure }>('/qn-charging/api/station/detail'),
+  postKd_listDetail: endpoint<{ info: ChargingStation, point_switch: Code }>('/qn-charging/api/station/detail'),
   postKd_scanUrl: endpoint<ChargingPage>('/qn-charging/api/charge/scan-url'),
   postKd_inputUrl: endpoint<ChargingPage>('/qn-charging/api/charge/input-url'),
   getKd_orderList: endpoint<{ list: PartnerOrder[] }>('/qn-charging/api/order/order-list'),

@@ -1,4 +1,5 @@
 import { endpoint } from './endpoint'
+import type { Code } from '../tidy'
 
 /** Amounts come as numbers or as texts. */
 type Figure = number | string
@@ -6,7 +7,7 @@ type Figure = number | string
 /** How far the binding of a creator's account has come, and what there is to do on the way. */
 export interface CreatorBinding {
   /** -1 no account yet, 0 the platform will invite it, 2 to be confirmed at JD, 1 bound, 3 failed. */
-  binding_status: Figure
+  binding_status: Code
   /** Why it failed. */
   remark?: string
   /** The pictures at the top: its ground, and a mascot on it. */
@@ -41,12 +42,12 @@ interface CreatorSale {
   pay_time: string
   settlement_time?: string
   /** 1 estimated, 2 settled. */
-  rebate_status: Figure
+  rebate_status: Code
 }
 
 export interface CreatorOrder extends CreatorSale {
   delivery_person_id: string
-  order_status: Figure
+  order_status: Code
   rebate_price: Figure
   rebate_point: Figure
 }
@@ -79,7 +80,7 @@ export const creatorEndpoints = {
   postCa_cardCreate: endpoint<{ order_no: string }>('/qn-jd-creator/api/card/card-create'),
   postCa_cardPay: endpoint('/qn-jd-creator/api/card/card-pay'),
   getCa_cardLog: endpoint<{ list: { order_no: string, title: string, pay_price: Figure, created_at: string, expire_at: string }[] }>('/qn-jd-creator/api/card/card-log'),
-  getCa_deviceList: endpoint<{ list: { id: Figure, name: string, system: string, last_time: string, is_this: Figure }[] }>('/qn-jd-creator/api/device/list'),
+  getCa_deviceList: endpoint<{ list: { id: Figure, name: string, system: string, last_time: string, is_this: Code }[] }>('/qn-jd-creator/api/device/list'),
   postCa_deviceRemove: endpoint('/qn-jd-creator/api/device/remove'),
 
   // Orders
@@ -90,5 +91,5 @@ export const creatorEndpoints = {
   getCa_videoList: endpoint<{ list: CreatorVideo[] }>('/qn-jd-creator/api/video/list'),
   getCa_videoDetail: endpoint<CreatorVideo>('/qn-jd-creator/api/video/detail'),
   /** `is_member` 0: only members may have the file. */
-  postCa_videoDownload: endpoint<{ is_member: Figure, oss_url?: string, skus?: string }>('/qn-jd-creator/api/video/download'),
+  postCa_videoDownload: endpoint<{ is_member: Code, oss_url?: string, skus?: string }>('/qn-jd-creator/api/video/download'),
 }

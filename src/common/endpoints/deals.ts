@@ -1,5 +1,6 @@
 import type { AppLink } from '../openers'
 import { endpoint } from './endpoint'
+import type { Code } from '../tidy'
 
 /** Amounts come as numbers or as texts. */
 type Figure = number | string
@@ -21,7 +22,7 @@ export interface MeituanDeal {
   zg_commission_money: Figure
   zg_commission_point: Figure
   /** 1: points can be spent on a coupon for it. */
-  point_switch: Figure
+  point_switch: Code
 }
 
 /** An activity of Meituan's or Ele.me's, for the banners above their offers. */
@@ -57,7 +58,7 @@ export interface ActivityDesign {
   title?: string
   background_color?: string
   top_image?: string
-  button_status?: Figure
+  button_status?: Code
   /** 'fixed': on the top picture; 'relative': so many px below the navigation bar. */
   button_top_control?: string
   button_top_distance?: Figure
@@ -73,7 +74,7 @@ export interface ActivityDesign {
   copy_button_font_color?: string
   copy_button_background_image?: string
   /** 1: a share of the amount, 2: a fixed amount, 3: both. */
-  commission_type?: Figure
+  commission_type?: Code
   /** The fixed amount, then the lowest and the highest share in per cent. */
   commission_rate_money?: Figure[]
   commission_rate_point?: Figure[]
@@ -108,9 +109,9 @@ export interface BoardMerchant {
 export interface MerchantBoard {
   title: string
   background_color: string
-  show_banner_status: Figure
+  show_banner_status: Code
   banners: string[]
-  show_category_status: Figure
+  show_category_status: Code
   /** 0: logos are round. */
   logo_corner: Figure
   categories: { id: Figure, name: string, shops: BoardMerchant[] }[]
@@ -128,12 +129,12 @@ export const dealsEndpoints = {
   // Fuel stations
   getTa_xjStation: endpoint<FuelStation[]>('/qn-didi-oil/api/station/get-station'),
   getTa_xjGetUrl: endpoint<{ link: string }>('/qn-didi-oil/api/station/get-url'),
-  getTa_xjGetPoint: endpoint<{ point_switch?: Figure } | [] | null>('/qn-didi-oil/api/station/point'),
+  getTa_xjGetPoint: endpoint<{ point_switch?: Code } | [] | null>('/qn-didi-oil/api/station/point'),
   getTa_xjOrderList: endpoint<{ list: PartnerOrder[] }>('/qn-didi-oil/api/order/order-list'),
 
   // Meituan deals
   getTa_mtActivityV2: endpoint<OfferBanner[]>('/qn-meituan-life/api/shop/get-meituan-activity-v2'),
-  getTa_mtShopsV2: endpoint<{ goods?: MeituanDeal[], has_next?: boolean, custom_credit?: Figure }>('/qn-meituan-life/api/shop/get-goods-v2'),
+  getTa_mtShopsV2: endpoint<{ goods?: MeituanDeal[], has_next?: boolean, custom_credit?: Code }>('/qn-meituan-life/api/shop/get-goods-v2'),
   getTa_mtPointPrice: endpoint<{ coupon_price: Figure, point_price: Figure }>('/qn-meituan-life/api/shop/get-point-price'),
   getTa_mtConsumePrice: endpoint('/qn-meituan-life/api/shop/consume-point'),
   getTa_mtGoodsLink: endpoint<AppLink>('/qn-meituan-life/api/shop/get-active-link'),
@@ -153,7 +154,7 @@ export const dealsEndpoints = {
   // Ele.me
   getTa_elmActivity: endpoint<{ list: OfferBanner[] }>('/qn-eleme/api/activity/get-activity-list'),
   getTa_elmCats: endpoint<{ cat_id: Figure, cat_name: string, cat_logo: string }[]>('/qn-eleme/api/activity/get-cats'),
-  getTa_elmMerchantList: endpoint<{ lists?: ElemeShop[], session_id?: string, custom_credit?: Figure }>('/qn-eleme/api/activity/merchant-list'),
+  getTa_elmMerchantList: endpoint<{ lists?: ElemeShop[], session_id?: string, custom_credit?: Code }>('/qn-eleme/api/activity/merchant-list'),
   getTa_elmMerchantDetail: endpoint<ElemeLink>('/qn-eleme/api/activity/merchant-detail'),
 
   // Partner activities

@@ -1,5 +1,6 @@
 import type { DesignerLink } from '../records'
 import { endpoint } from './endpoint'
+import type { Code } from '../tidy'
 
 /** One element of a designed page. `key` names the block that draws it, `data` holds the block's settings as JSON text. */
 export interface DesignerElement {
@@ -18,7 +19,7 @@ export interface PageTemplate {
 export interface GoodsRow {
   id: number | string
   /** 1 mall, 2 points mall, 6 travel mall. */
-  goods_type: number | string
+  goods_type: Code
   title: string
   main_img: string
   /** A wide picture, for cards over the full width. */

@@ -1,4 +1,5 @@
 import { endpoint } from './endpoint'
+import type { Code } from '../tidy'
 
 /** One of the choices that an entry offers. A choice of the operator's own forms is known by its place. */
 export interface TaskOption {
@@ -41,9 +42,9 @@ export interface TaskOrder {
   task_type_name?: string
   task_type?: string
   /** 0 unpaid, 1 waiting for a worker, 2 taken, 3 voucher to be reviewed, 4 done, 5 refused and with the platform, 6 failed or cancelled, 7 waiting for a price difference. */
-  order_status: number | string
-  pay_status?: number | string
-  refund_status?: number | string
+  order_status: Code
+  pay_status?: Code
+  refund_status?: Code
   /** In lists it is the JSON text of the list. */
   task_content: string | TaskFormItem[]
   pay_price?: number | string
@@ -70,7 +71,7 @@ export interface TaskRebate {
   order_no: string
   trade_id: string
   /** 2 is settled. */
-  status: number | string
+  status: Code
   nickname: string
   total_order_price: number | string
   credittype: string
@@ -91,7 +92,7 @@ export interface WorkerApply {
   union_area_id: number | string
   area_name?: string
   /** 0 under review, 1 approved, 2 refused. */
-  status?: number | string
+  status?: Code
   refuse_reason?: string | null
 }
 
@@ -104,7 +105,7 @@ export interface TaskType {
   /** What it is for, in a few words. */
   remark?: string
   /** 1 the operator's own form, 2 parcels, 3 deliver, 4 buy, 5 take-away. */
-  type: number | string
+  type: Code
 }
 
 /** Errands: published by one user, done by another. */

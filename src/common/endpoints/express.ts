@@ -1,4 +1,5 @@
 import { endpoint } from './endpoint'
+import type { Code } from '../tidy'
 
 type Figure = number | string
 
@@ -58,12 +59,12 @@ export interface ExpressOrder {
   logo: string
   status_name: string
   /** 0 unpaid, 1 under way, 2 cancelled unpaid, 3 delivered, 4 refunded, 99 more is to be paid for its weight. */
-  order_status: Figure
-  pay_status: Figure
+  order_status: Code
+  pay_status: Code
   /** 1: it hasn't been fetched yet and can be cancelled. */
   status_code: Figure
   /** 2: it can't be cancelled any more. */
-  refund_status: Figure
+  refund_status: Code
   sender_city: string
   sender: string
   receiver_city: string
@@ -82,7 +83,7 @@ export interface ExpressOrder {
   company_discount: Figure
   remark?: string
   /** 2 and 4: the carrier has refused it, for the reason in `out_trade_msg`. */
-  out_trade_status?: Figure
+  out_trade_status?: Code
   out_trade_msg?: string
   rebate_price?: Figure
   rebate_point?: Figure
@@ -108,7 +109,7 @@ export interface TeamExpressOrder {
   order_sn: string
   pay_price: Figure
   /** 1: not settled yet. */
-  status: Figure
+  status: Code
   credittype: string
   settlement_price: Figure
   second_type_name: string

@@ -1,5 +1,6 @@
 import type { PartnerOrder } from './deals'
 import { endpoint } from './endpoint'
+import type { Code } from '../tidy'
 
 /** Amounts come as numbers or as texts. */
 type Figure = number | string
@@ -14,7 +15,7 @@ interface MealReward {
 export interface MeituanActivity extends MealReward {
   poiEventId: Figure
   /** 1: a review with pictures is wanted. */
-  planActivityType: Figure
+  planActivityType: Code
   /** Places left, and in all. */
   inventory: Figure
   totalInventory: Figure
@@ -85,13 +86,13 @@ interface ElemePage {
 export interface MealOrder {
   order_sn: string
   /** -1: nothing ordered yet, 0: under review, 1: completed, 2: expired. */
-  status: Figure
+  status: Code
   status_name: string
   /** While nothing is ordered: 1 signed up, 2 cancelled. */
-  task_status: Figure
+  task_status: Code
   task_status_name: string
   /** 2: Ele.me; 1, 3 and 4: Meituan. */
-  module_type: Figure
+  module_type: Code
   module_type_name: string
   shop_picture: string
   shop_name: string
@@ -101,7 +102,7 @@ export interface MealOrder {
   settlement_at: Figure
   amount: Figure
   /** 1: the meal has to be reviewed. */
-  plan_order_type: Figure
+  plan_order_type: Code
   /** Where it is ordered: Meituan's own mini program, or a page of the takeout platform's. */
   link: { wxAppOrgid?: string, wxPath?: string, wx_path?: string }
 }

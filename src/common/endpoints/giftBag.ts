@@ -1,5 +1,6 @@
 import type { GoodsSku } from './mall'
 import type { MallOrderGoods, QuotedFigure } from './mallOrder'
+import type { Code } from '../tidy'
 
 /** Amounts come as numbers or as texts. */
 type Figure = number | string
@@ -24,13 +25,13 @@ export interface GiftBagGoods {
   price: Figure
   stock_num: Figure
   /** 1: on sale. */
-  status: Figure
+  status: Code
   /** The level that the purchase gives. */
   buy_after_name?: string
   buy_after_icon?: string
   recommend_reason?: string
   /** 1: nothing is asked for the delivery. */
-  express_type: Figure
+  express_type: Code
   express_price: Figure
   /** HTML. */
   detail: string
@@ -59,13 +60,13 @@ export interface GiftBagOrder {
   /** It is paid under this one. */
   trade_id: string
   /** 1 unpaid, 2 paid, 3 and 4 sent, 5 finished, -1 cancelled. */
-  order_status: Figure
+  order_status: Code
   express_no?: string
   company_name?: string
   close_reason?: string
   remarks?: string
   created_at?: string
-  pay_type?: Figure
+  pay_type?: Code
   pay_time?: string
   name?: string
   mobile?: string
@@ -78,10 +79,10 @@ export interface GiftBagOrder {
     goods_price: Figure
     pay_price: Figure
     /** 0: there is a parcel to follow. */
-    is_all_virtual: Figure
+    is_all_virtual: Code
     goods_list: (Pick<MallOrderGoods, 'main_img' | 'title' | 'spec_param' | 'price' | 'number'> & {
       /** 1: a card, which lies among the user's cards. */
-      is_elec_card?: Figure
+      is_elec_card?: Code
     })[]
   }
 }
@@ -90,7 +91,7 @@ export interface GiftBagOrder {
 export interface TeamRebateOrder {
   order_no: string
   /** 1 to come, 2 settled, -1 void. */
-  status: Figure
+  status: Code
   goods_info: { main_img: string, title: string }
   rebate: string
   real_price: Figure

@@ -1,6 +1,7 @@
 import { endpoint } from './endpoint'
 import type { LocalShopOrder } from './localShop'
 import type { MallOrder } from './mallOrder'
+import type { Code } from '../tidy'
 
 /** Amounts and codes come as numbers or as texts. */
 type Figure = number | string
@@ -20,7 +21,7 @@ export interface PassFigures {
 /** A movement of passes held, or of what waits for its release. */
 export interface PassRecord {
   /** 10: the balance doesn't change by it. */
-  change_type: Figure
+  change_type: Code
   change_type_name: string
   created_at: string
   amount: Figure
@@ -36,7 +37,7 @@ export interface PassExchange {
   convert_point: Figure
   convert_min_point: Figure
   /** 1: points can be exchanged for passes, too. */
-  convert_point_status: Figure
+  convert_point_status: Code
 }
 
 /** Passes on sale in the trading hall: all of them or none. */
@@ -46,7 +47,7 @@ export interface PassListing {
   unit_price: Figure
   pay_price: Figure
   /** 2: sold. */
-  order_status?: Figure
+  order_status?: Code
   created_at?: string
   pay_time?: string
 }
@@ -70,7 +71,7 @@ export interface ZoneGoods {
 export interface ZoneOrder {
   order_no: string
   /** 1 to be paid, 2 its passes are released or its goods sold, 3 over, 4 cancelled. */
-  order_status: Figure
+  order_status: Code
   main_img: string
   title: string
   goods_price: Figure
@@ -81,7 +82,7 @@ export interface ZoneOrder {
   /** Of an agent's goods: his commission. */
   account_price?: Figure
   /** 2: passes have raised it. */
-  type?: Figure
+  type?: Code
   green_pass?: Figure
 }
 
@@ -90,7 +91,7 @@ export interface WelfareActivity {
   id: number
   goods_id: number
   /** 1 a local shop's, 2 the group mall's. */
-  type: Figure
+  type: Code
   main_img: string
   activity_name: string
   title: string
@@ -100,7 +101,7 @@ export interface WelfareActivity {
 /** An order at a local shop, maybe with a part in a draw. */
 export interface GroupOrder extends LocalShopOrder {
   /** 1: paid. */
-  pay_status?: Figure
+  pay_status?: Code
 }
 
 /** What somebody of the user's team has earned him with an order. */

@@ -1,4 +1,5 @@
 import { endpoint } from './endpoint'
+import type { Code } from '../tidy'
 
 /** Amounts come as numbers or as texts. */
 type Figure = number | string
@@ -45,7 +46,7 @@ export interface ServiceGoods extends ServiceRow, ServiceHours {
   banner_img?: string[]
   detail?: string
   /** 1: on sale. */
-  status: Figure
+  status: Code
   /** Only the first is used. */
   spec?: { items: { title: string }[] }[]
   /** What each item of `spec` costs, in its order. */
@@ -78,10 +79,10 @@ export interface ServiceEvaluation {
 export interface ServiceOrderRow {
   order_no: string
   /** 1 to be paid, 2 to be taken, 3 taken, 4 under way, 5 to be accepted, 6 completed, 99 cancelled. */
-  order_status: Figure
+  order_status: Code
   status_name: string
   /** 0 not rejected, 1 the platform is looking at it, 2 the service was in order, 3 it wasn't. */
-  reject_status: Figure
+  reject_status: Code
   reject_status_name: string
   reserve_time: string
   goods_img: string
@@ -93,7 +94,7 @@ export interface ServiceOrderRow {
 /** An order as the user's list shows it. */
 export interface ServiceListOrder extends ServiceOrderRow {
   real_price: Figure
-  is_evaluate: Figure
+  is_evaluate: Code
 }
 
 /** An order as the list of who does the work shows it. */
@@ -132,9 +133,9 @@ export interface ServiceRebate {
 
 export interface ServiceOrder {
   order_no: string
-  order_status: Figure
+  order_status: Code
   status_name: string
-  reject_status: Figure
+  reject_status: Code
   reject_status_name: string
   reject_reason?: string
   address_name: string
@@ -153,10 +154,10 @@ export interface ServiceOrder {
   pay_time?: string
   cancel_time?: string
   complete_time?: string
-  pay_status?: Figure
-  pay_type?: Figure
+  pay_status?: Code
+  pay_type?: Code
   give_point?: Figure
-  is_evaluate: Figure
+  is_evaluate: Code
   star_level?: Figure
   content?: string
   img_url?: string

@@ -1,3 +1,4 @@
+import type { Code } from '../tidy'
 /** Figures come as numbers or as texts. */
 type Figure = number | string
 
@@ -32,7 +33,7 @@ export interface Levels<Card> {
 /** One condition of a level, with the figures that it names. */
 export interface LevelCondition {
   /** 1: shown. */
-  status: Figure
+  status: Code
   /** The fraction that is done: 1 or more is all. */
   rate: Figure
   [figure: string]: Figure | undefined
@@ -57,11 +58,11 @@ export interface LevelGoods {
 /** Three ways lead to a level. `status` 1: the way is open. */
 export interface MemberLevel extends LevelCard {
   /** 1: any way will do; else all of them are needed. */
-  condition_type?: Figure
+  condition_type?: Code
   /** Conditions by their word. */
-  tiaojian?: { status: Figure, condition_type?: Figure, list?: Record<string, LevelCondition> }
-  fufei?: { status: Figure, list?: PriceOption[] }
-  libao?: { status: Figure, list?: LevelGoods[] }
+  tiaojian?: { status: Code, condition_type?: Code, list?: Record<string, LevelCondition> }
+  fufei?: { status: Code, list?: PriceOption[] }
+  libao?: { status: Code, list?: LevelGoods[] }
 }
 
 export interface LevelOverview extends Levels<MemberLevel> {
@@ -82,7 +83,7 @@ export interface GrowthTask {
 /** A level of the older scheme. What it doesn't have comes as an empty list. */
 export interface OldMemberLevel extends LevelCard {
   /** `condition_type` 1: all tasks are needed; else one will do. */
-  tiaojian?: { condition_type?: Figure, data?: GrowthTask[] } | []
+  tiaojian?: { condition_type?: Code, data?: GrowthTask[] } | []
   fufei?: PriceOption[]
   libao?: { title?: string, second_title?: string, lists?: LevelGoods[] } | []
 }

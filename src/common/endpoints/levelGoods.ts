@@ -1,4 +1,5 @@
 import { endpoint } from './endpoint'
+import type { Code } from '../tidy'
 
 /** Amounts and codes come as numbers or as texts. */
 type Figure = number | string
@@ -16,7 +17,7 @@ export interface PointGoodsItem {
   main_img: string
   title: string
   /** 1: whoever has bought it may offer it to others. */
-  can_sell: Figure
+  can_sell: Code
   min_points: Figure
   min_price: Figure
   stock_num: Figure
@@ -36,12 +37,12 @@ export interface AdoptionQuote extends Named {
 export interface StorageItem extends Named {
   id: number
   /** 0 in the warehouse, 1 on sale, 2 sold, 3 mailed. */
-  status: Figure
+  status: Code
   /** What was paid for it. */
   price?: Figure
   points?: Figure
   /** 0: it can't be offered to others. */
-  can_sell?: Figure
+  can_sell?: Code
   /** Between these it can be offered. */
   min_sell_price: Figure
   max_sell_price: Figure
@@ -83,7 +84,7 @@ export interface AdoptionOrder extends Named {
   /** The computing power that it has brought. */
   order_computer: Figure
   /** 1 for a fixed term, else until it is called. */
-  manage_type: Figure
+  manage_type: Code
   time?: string
   created_at: string
 }
@@ -140,7 +141,7 @@ export interface LevelGoods {
   title: string
   min_price: Figure
   min_points?: Figure
-  goods_type?: Figure
+  goods_type?: Code
   stock_num: Figure
   virtual_sale_num: Figure
   sale_num: Figure
@@ -162,14 +163,14 @@ export interface LevelOrder extends Named {
   order_no: string
   created_at: string
   /** 0 to be paid, 1 its points are being released, 2 they are. */
-  order_status: Figure
+  order_status: Code
   goods_price: Figure
   balance_price: Figure
   pay_price: Figure
   contribution: Figure
   order_price?: Figure
   /** Points released so far. */
-  has_release?: Figure
+  has_release?: Code
 }
 
 export interface LevelPointLog {
@@ -177,7 +178,7 @@ export interface LevelPointLog {
   created_at: string
   money: Figure
   /** What has changed: 1 all points, 2 the wallet, 3 the mall's points. */
-  type: Figure
+  type: Code
   after_balance: Figure
 }
 

@@ -1,4 +1,5 @@
 import { endpoint } from './endpoint'
+import type { Code } from '../tidy'
 
 /** Amounts come as numbers or as texts. */
 type Figure = number | string
@@ -20,10 +21,10 @@ export interface LocalShopRow {
   /** What a person spends there. */
   consumption: Figure
   /** It gives points, under a name of its own. */
-  p_status: Figure
+  p_status: Code
   p_name: string
   /** It gives back so many per cent of what is paid there. */
-  p_rate_status: Figure
+  p_rate_status: Code
   offline_pay_rate: Figure
   shop_address_info: string
   /** "320m" */
@@ -41,7 +42,7 @@ export interface LocalShop {
   /** Over the shop's page; without one it is the logo. */
   bg_image?: string
   /** 1 open, 0 closed. */
-  p_status: Figure
+  p_status: Code
   /** Hours, and days. */
   open_time: string
   cycle?: string
@@ -53,7 +54,7 @@ export interface LocalShop {
   lng: Figure
   mobile?: string
   /** 1: the user follows it. */
-  is_follow: Figure
+  is_follow: Code
   shop_facility?: { image?: string, name: string, desc: string }[]
   shop_dec?: string
   business_license?: string
@@ -121,7 +122,7 @@ export interface LocalGoodsDetail extends Rebate, Terms {
   /** What it costs besides, within an activity. */
   green_pass?: Figure
   /** Above 0: the buyer chooses one of the two rebates. */
-  custom_credit?: Figure
+  custom_credit?: Code
   /** Points of three kinds that come with it. */
   consume_point?: Figure
   product_point?: Figure
@@ -157,12 +158,12 @@ export interface LocalShopQuote extends Rebate {
   point_price: Figure
   green_pass?: Figure
   /** 1: the least and the most pieces count, where they are above 0; else the stock. */
-  is_by_limit: Figure
+  is_by_limit: Code
   once_min_by_count: Figure
   once_max_by_count: Figure
   stock: Figure
   /** 1 used at the shop, 2 delivered, 3 either. */
-  delivery_type: Figure
+  delivery_type: Code
   /** 1: it can be booked, for today and so many days after, between two full hours. */
   appointment: Figure
   appointment_day: Figure
@@ -171,7 +172,7 @@ export interface LocalShopQuote extends Rebate {
   delivery_remark?: string
   order_des?: string
   /** 1: the buyer chooses one of the two rebates. */
-  custom_credit?: Figure
+  custom_credit?: Code
   /** What a red envelope takes off. */
   hb_money?: Figure
   /** So many points take so much off. */
@@ -187,9 +188,9 @@ export interface CounterShop {
   logo: string
   merchant_name: string
   /** How it collects: 1 web cashier, 2 Alipay code, 3 and 4 Alipay link. */
-  type: Figure
+  type: Code
   /** 1: the payer chooses his rebate. */
-  custom_credit: Figure
+  custom_credit: Code
   /** 1: rebates are estimated. */
   offline_show_rebate: Figure
   /** 1: a red envelope takes something off; `rate` tells how much, in percent. */
@@ -216,11 +217,11 @@ export type CounterPayment = boolean | { qrcode?: string, qrData?: string, url?:
 export interface LocalShopOrder {
   order_no: string
   /** 1 redeemed at the shop, 2 brought to the buyer, 3 and 4 paid without goods, 5 by appointment. */
-  order_type: Figure
+  order_type: Code
   /** 1 to be paid, 2 to be used, 3 over, 4 out of date, 5 given back. */
-  order_status: Figure
+  order_status: Code
   /** -1 none, 0 with the shop, 1 given back, 2 refused. */
-  refund_status: Figure
+  refund_status: Code
   merchant_name: string
   title: string
   main_img: string
@@ -231,7 +232,7 @@ export interface LocalShopOrder {
   check_award?: Figure
   green_pass?: Figure
   /** 1: a part was, or is to be, paid from the balance: `pay_credit2`. */
-  is_cross_pay: Figure
+  is_cross_pay: Code
   pay_credit2: Figure
   pay_price: Figure
   pay_point_price: Figure
@@ -246,12 +247,12 @@ export interface LocalShopOrder {
 /** An order as its own page shows it. */
 export interface LocalShopOrderDetail extends LocalShopOrder {
   /** 0 none, 1 used at the shop, 2 delivered, 5 booked. */
-  delivery_type: Figure
+  delivery_type: Code
   real_price: Figure
   point_discount_price?: Figure
   /** What a red envelope took off. */
   plhb_money?: Figure
-  pay_type?: Figure
+  pay_type?: Code
   pay_time?: string
   /** Seconds since 1970. */
   pay_limit_time?: Figure
@@ -264,7 +265,7 @@ export interface LocalShopOrderDetail extends LocalShopOrder {
   area?: string
   address?: string
   /** The courier that the merchant has sent; on his way with status 1, 3 and 5. */
-  kdniao_order?: { order_code: string, order_status: Figure } | null
+  kdniao_order?: { order_code: string, order_status: Code } | null
 }
 
 /** A code that is redeemed at the shop. */
@@ -273,14 +274,14 @@ export interface VoucherCode {
   order_no: string
   verify_code: string
   /** 0 to be used, 1 used, 2 out of date. */
-  verify_status: Figure
+  verify_status: Code
 }
 
 /** A code with what the merchant's scanner wants: `verify_url`. */
 export interface Voucher extends Terms {
   title: string
   verify_code: string
-  verify_status: Figure
+  verify_status: Code
   verify_url: string
   valid_times?: string
 }
@@ -321,8 +322,8 @@ export const localShopEndpoints = {
   postOt_GoodsDetail: endpoint<LocalGoodsDetail>('/qn-o2o/api/goods/goods-detail'),
   postOt_GoodsCate: endpoint<{ list?: LocalGoods[] }>('/qn-o2o/api/goods/cate-goods'),
   postOt_MerchantCates: endpoint<{ list?: LocalCategory[] }>('/qn-o2o/api/goods/goods-cates'),
-  postOt_MerchantGoods: endpoint<{ list: LocalGoods[], custom_credit?: Figure }>('/qn-o2o/api/goods/merchant-goods'),
-  getOt_goodsFoot: endpoint<{ lists: LocalFootprint[], custom_credit?: Figure }>('/qn-o2o/api/goods/goods-foot'),
+  postOt_MerchantGoods: endpoint<{ list: LocalGoods[], custom_credit?: Code }>('/qn-o2o/api/goods/merchant-goods'),
+  getOt_goodsFoot: endpoint<{ lists: LocalFootprint[], custom_credit?: Code }>('/qn-o2o/api/goods/goods-foot'),
   getOt_catGoods: endpoint<{ lists: (Omit<LocalGoods, 'total_sale_count' | 'line_price' | keyof Rebate> & { sale_num: Figure, virtual_sale_num: Figure })[] }>('/qn-o2o/api/goods/get-cat-goods'),
 
   // Orders

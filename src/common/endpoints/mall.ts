@@ -1,6 +1,7 @@
 import type { GoodsRow } from './design'
 import { endpoint } from './endpoint'
 import type { EvaluationAspect, MallCoupon, MallOrder, OrderDetail, OrderQuote, OwnEvaluation, Parcel, PlacedOrder, RefundRecord, VirtualCard } from './mallOrder'
+import type { Code } from '../tidy'
 
 /** Amounts and codes come as numbers or as texts. */
 type Figure = number | string
@@ -34,11 +35,11 @@ export interface GoodsDetail {
   id: number
   spid: number
   /** 1 the mall's own goods, 12 level goods; other numbers belong to further schemes. */
-  goods_type: Figure
+  goods_type: Code
   /** 1: a plant to adopt. */
-  is_renzhong_goods?: Figure
+  is_renzhong_goods?: Code
   /** 1: on sale. */
-  status: Figure
+  status: Code
   title: string
   secend_title?: string
   main_img: string
@@ -61,7 +62,7 @@ export interface GoodsDetail {
   open_level_buy: Figure
   level_buy_price: Figure
   /** 1: there are several SKUs. */
-  is_multi_spec: Figure
+  is_multi_spec: Code
   sku_list: { spec_img: string }[]
   sale_num: Figure
   virtual_sale_num: Figure
@@ -70,7 +71,7 @@ export interface GoodsDetail {
   zg_commission_money?: Figure
   zg_commission_point?: Figure
   /** 1: points can cover `min_deduce_price`. */
-  is_open_deduce?: Figure
+  is_open_deduce?: Code
   min_deduce_price?: Figure
   /** Points of three further kinds that come with the purchase. */
   consume_point?: Figure
@@ -78,7 +79,7 @@ export interface GoodsDetail {
   daili_point?: Figure
   goods_tags?: string[]
   /** 1: the limits count. Pieces in one purchase, and in all. */
-  is_by_limit?: Figure
+  is_by_limit?: Code
   once_min_by_count?: Figure
   once_max_by_count?: Figure
   total_by_count?: Figure
@@ -86,7 +87,7 @@ export interface GoodsDetail {
   ship_address?: string
   express_value?: string
   /** 1: there are parameters. */
-  is_param?: Figure
+  is_param?: Code
   param_value?: { title: string, content: string }[]
   param_form?: GoodsFormField[]
   evaluate?: { evaluate_list: { avatar: string, nickname: string, content: string }[] }
@@ -97,9 +98,9 @@ export interface GoodsDetail {
   merchant_mobile?: string
   /** 1: there is a shop to visit. */
   store_display?: Figure
-  is_collect?: Figure
+  is_collect?: Code
   /** 0: can be put into the cart. */
-  is_open_split?: Figure
+  is_open_split?: Code
 }
 
 /** A coupon that a goods page offers. */
@@ -124,7 +125,7 @@ export interface GoodsReview {
 export interface FavouriteItem {
   id: number
   goods_id: number
-  goods_type: Figure
+  goods_type: Code
   main_img: string
   title: string
   /** 1: stands on top. */
@@ -141,7 +142,7 @@ export interface FavouriteItem {
 export interface FootprintItem {
   /** The goods'. */
   id: number
-  goods_type: Figure
+  goods_type: Code
   main_img: string
   title: string
   min_deduce_price?: Figure

@@ -1,6 +1,7 @@
 import type { GoodsRow, PageTemplate } from './design'
 import { endpoint } from './endpoint'
 import type { ApplicationRefusal, ApplicationState, ApplicationWait, InviteSettings, OpenedShop, OpeningStep, ReviewedRecord } from './shopOpening'
+import type { Code } from '../tidy'
 
 type Figure = number | string
 
@@ -14,7 +15,7 @@ export interface ShopCategory {
 
 /** What a mall shop's payment account is opened with. Regions are names; a validity is a number of years, or -1 for one without an end. */
 export interface MallAccount {
-  business_type: Figure
+  business_type: Code
   certificate_type: number
   business_license: string
   business_license_name: string
@@ -42,9 +43,9 @@ export interface MallAccount {
   remark: string
 
   bank_card_photo: string
-  settle_type: Figure
+  settle_type: Code
   /** 1: the account is the legal person's own; else the next fields tell whose it is. */
-  is_legal_person: Figure
+  is_legal_person: Code
   legal_person_id_card_front: string
   legal_person_id_card_back: string
   legal_person_auth: string
@@ -71,7 +72,7 @@ export interface MallAccount {
 
 /** The merchant's own shop, with its orders in figures. */
 export interface MerchantFigures {
-  merchant_info: { id: Figure, logo: string, name: string, shop_type: Figure, p_status: Figure, status: Figure }
+  merchant_info: { id: Figure, logo: string, name: string, shop_type: Code, p_status: Code, status: Code }
   wait_pay_num: Figure
   send_num: Figure
   receive_num: Figure
@@ -94,7 +95,7 @@ export interface StoreHead {
   /** 1: the user follows it. */
   relationship: Figure
   /** 1: the operator's own, without a home and categories. */
-  is_self: Figure
+  is_self: Code
   kf_mobile: string
 }
 
@@ -103,7 +104,7 @@ export interface StoreInfo extends StoreHead {
   address: string
   introduction: string
   open_date: string
-  shop_type: Figure
+  shop_type: Code
   /** A picture of it. */
   business_license: string
 }

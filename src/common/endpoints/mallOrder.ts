@@ -1,4 +1,5 @@
 import type { GoodsFormField } from './mall'
+import type { Code } from '../tidy'
 
 /** What the mall's quotes, orders, reviews and refunds are written in. Amounts and codes come as numbers or as texts. */
 type Figure = number | string
@@ -15,7 +16,7 @@ export interface QuotedGoods {
   green_pass_unit?: Figure
   number: number
   /** 1: nothing is sent. */
-  is_virtual?: Figure
+  is_virtual?: Code
   /** Why it can't be bought. */
   prompt?: string
   param_form?: GoodsFormField[]
@@ -38,7 +39,7 @@ export interface QuotedShop {
 /** A figure that the total is made of. It goes back to the server under `field` when the order is placed. */
 export interface QuotedFigure {
   /** 2 the coupons, 3 not shown; the others as they are. */
-  type: Figure
+  type: Code
   alias: string
   value: Figure
   field: string
@@ -48,18 +49,18 @@ export interface QuotedFigure {
 export interface Quote {
   /** The order is placed under it. */
   payId: string
-  preferential_type?: Figure
+  preferential_type?: Code
   date_list: QuotedFigure[]
   every_biz_money: QuotedShop[]
 }
 
 export interface OrderQuote extends Quote {
   /** 13: paid from the balance alone. */
-  goods_type: Figure
+  goods_type: Code
   /** 1: a plant to adopt. */
-  is_renzhong_goods?: Figure
+  is_renzhong_goods?: Code
   /** 1: points can take a part over. */
-  is_open_deduce: Figure
+  is_open_deduce: Code
   deduce?: { points: Figure, deduce_value: string, deduce_price: Figure }
   /** The totals without and with the points. */
   params: { total_money: Figure, total_deduce_money?: Figure }
@@ -112,11 +113,11 @@ export interface MallOrderGoods {
   real_price: Figure
   express_price?: Figure
   /** 0: no refund was asked for; else where it stands. */
-  protect_status: Figure
+  protect_status: Code
   protection_number?: string
   /** Until when it can be returned, in seconds. */
   protect_limit_time?: number
-  is_evaluate: Figure
+  is_evaluate: Code
   /** What the buyer filled in. */
   goods_form?: { param_name: string, param_value: string }[]
 }
@@ -132,17 +133,17 @@ export interface MallOrder {
   order_no: string
   /** The number under which it is paid, for most types. */
   trade_id: string
-  order_type: Figure
-  order_status: Figure
+  order_type: Code
+  order_status: Code
   /** 1: a plant to adopt; `manage_type` 1 for a fixed term, 2 until it is called. */
-  is_renzhong?: Figure
-  manage_type?: Figure
-  is_evaluate?: Figure
+  is_renzhong?: Code
+  manage_type?: Code
+  is_evaluate?: Code
   spid: Figure
   merchant_name?: string
   merchant_logo?: string
   /** Of a group-buy order; 1: the group is complete. */
-  group_status?: Figure
+  group_status?: Code
   pay_points?: Figure
   /** Of an order that takes part in a draw: which one, how it went (0 not drawn yet, 1 won, 2 not won), and the green passes paid. */
   activity_name?: string
@@ -159,7 +160,7 @@ export interface MallOrder {
     preferential_price: Figure
     coupon_price: Figure
     /** 0: there is a parcel to follow. */
-    is_all_virtual: Figure
+    is_all_virtual: Code
     virtual_cards?: VirtualCard[] | null
   }
 
@@ -176,7 +177,7 @@ export interface MallOrder {
   wuye_mobile?: string
   created_at?: string
   pay_time?: string
-  pay_type?: Figure
+  pay_type?: Code
   company_name?: string
   deduce_price?: Figure
   close_reason?: string
@@ -186,8 +187,8 @@ export interface MallOrder {
 export interface OrderGroup {
   group_id: Figure
   /** 0 running, 1 complete, 2 failed. */
-  status: Figure
-  users: { avatar: string, is_leader: Figure }[]
+  status: Code
+  users: { avatar: string, is_leader: Code }[]
   /** How many it takes. */
   num: Figure
 }
@@ -197,7 +198,7 @@ export interface OrderDetail {
   merchant_name?: string
   merchant_logo?: string
   /** Of a presale; 1: the days count from the payment. */
-  delivery_type?: Figure
+  delivery_type?: Code
   delivery_days?: string
   group_order_info?: OrderGroup
 }
@@ -239,9 +240,9 @@ export interface OwnEvaluation {
 export interface RefundRecord {
   protection_number: string
   /** 1 with the shop, 2 to be sent back, 3 on its way back, 4 to be paid, 5 paid, 6 refused. */
-  protect_status: Figure
+  protect_status: Code
   /** 2 the money alone, 3 the goods go back. */
-  protect_type: Figure
+  protect_type: Code
   refund_reason: string
   refund_amount: Figure
   refund_points?: Figure
@@ -256,8 +257,8 @@ export interface RefundRecord {
     contacts_address_info: string
   }
   order_no: string
-  order_type: Figure
-  order_status: Figure
+  order_type: Code
+  order_status: Code
   goods_list: Pick<MallOrderGoods, 'id' | 'main_img' | 'title' | 'price' | 'pay_points' | 'spec_param'>[]
   merchant_logo?: string
   merchant_name?: string

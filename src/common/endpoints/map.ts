@@ -1,4 +1,5 @@
 import { endpoint } from './endpoint'
+import type { Code } from '../tidy'
 
 type Figure = number | string
 
@@ -7,7 +8,7 @@ export interface PostContent {
   /** Its text. */
   title: string
   /** 1 pictures, 2 a video. */
-  type: Figure
+  type: Code
   /** The pictures' addresses, joined by commas, or the video's address. */
   content: string
   /** The video's cover. */
@@ -33,16 +34,16 @@ export interface CirclePost extends PostContent {
   collect_num: Figure
   comment_num: Figure
   /** 1: marked as one that pays for being shared. */
-  share_show?: Figure
+  share_show?: Code
   /** Sharing pays `share_num` when this is 1. */
-  share_flag?: Figure
+  share_flag?: Code
   share_num?: Figure
   /** 0: the reader doesn't follow the author. */
-  care_flag?: Figure
+  care_flag?: Code
   like?: { avatar?: string }[]
   category_id?: Figure
   /** 0 under review, 1 approved, 2 refused. */
-  audit_status?: Figure
+  audit_status?: Code
   audit_reason?: string
 }
 
@@ -87,7 +88,7 @@ export interface Neighbour {
   avatar?: string
   nickname: string
   signature?: string
-  care_flag: Figure
+  care_flag: Code
   /** What he does and looks for, from his card. */
   resume?: string
 }
@@ -105,14 +106,14 @@ export interface MapUserHome {
   care_num: Figure
   fans_num: Figure
   visitor_num: Figure
-  care_flag: Figure
+  care_flag: Code
 }
 
 /** How a user introduces himself. */
 export interface BusinessCard {
   resume?: string
   /** 1 looks for people, 2 for projects. */
-  goal_type?: Figure
+  goal_type?: Code
   project_content?: string
   image?: string
 }
@@ -138,13 +139,13 @@ export interface MapInteraction {
   avatar?: string
   nickname: string
   /** 1 liked, 2 commented, 3 kept. */
-  type: Figure
+  type: Code
   created_at: string
   /** The comment. */
   content?: string
   image: string
   /** 1 a picture, 2 a video. */
-  image_type: Figure
+  image_type: Code
   red_envelope_user_id: Figure
 }
 
@@ -152,7 +153,7 @@ export interface VisitorStatistics {
   today_visitor: Figure
   total_visitor: Figure
   visitor_list: { avatar?: string }[]
-  visitor_details_list: { transDay: string, transNum: Figure, percent: string, type: Figure }[]
+  visitor_details_list: { transDay: string, transNum: Figure, percent: string, type: Code }[]
 }
 
 /** A county, which one user can be the lord of. */
@@ -189,7 +190,7 @@ export interface ReceiveConditions {
 export interface PastEnvelope {
   id: Figure
   title: string
-  type: Figure
+  type: Code
   content: string
   cover_url?: string
   created_at: string
@@ -204,7 +205,7 @@ export interface EnvelopeRecord extends PostContent {
   nickname: string
   signature?: string
   receive_at: string
-  care_flag?: Figure
+  care_flag?: Code
   like_num?: Figure
   collect_num?: Figure
   comment_num?: Figure
@@ -253,7 +254,7 @@ export interface MapTask {
   reward: Figure
   image: string
   /** 0 not taken yet, 1 to be done, 2 rewarded. */
-  task_flag: Figure
+  task_flag: Code
 }
 
 /** Red envelopes on the map and the circle around them. */
@@ -301,8 +302,8 @@ export const mapEndpoints = {
   postMa_CareCancel: endpoint('/qn-map-red-envelope/api/care/cancel'),
   getMa_CareList: endpoint<{ list: Neighbour[] }>('/qn-map-red-envelope/api/care/my-list'),
   getMa_FansList: endpoint<{ list: Neighbour[] }>('/qn-map-red-envelope/api/care/fans-list'),
-  postMa_LikeSave: endpoint<{ type: Figure }>('/qn-map-red-envelope/api/user-like/save'),
-  postMa_CollectSave: endpoint<{ type: Figure }>('/qn-map-red-envelope/api/user-collect/save'),
+  postMa_LikeSave: endpoint<{ type: Code }>('/qn-map-red-envelope/api/user-like/save'),
+  postMa_CollectSave: endpoint<{ type: Code }>('/qn-map-red-envelope/api/user-collect/save'),
   getMa_CollectList: endpoint('/qn-map-red-envelope/api/user-collect/my-list'),
 
   // Circle posts

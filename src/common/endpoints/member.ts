@@ -2,12 +2,13 @@ import { endpoint } from './endpoint'
 import type { GiftBagGoods, GiftBagOrder, GiftBagQuote, GiftBagRow, GiftBagSku, TeamRebateOrder } from './giftBag'
 import type { LevelOverview, Levels, OldMemberLevel, UpgradeOrder } from './level'
 import type { Parcel } from './mallOrder'
+import type { Code } from '../tidy'
 
 /** Membership levels and gift-bag upgrades. */
 export const memberEndpoints = {
   // Levels
   /** `is_new` 0: the older scheme of levels is in force. */
-  postMe_levelVersion: endpoint<{ is_new: number | string }>('/user/interests/is-new-up-level'),
+  postMe_levelVersion: endpoint<{ is_new: Code }>('/user/interests/is-new-up-level'),
   postMe_list: endpoint<Levels<OldMemberLevel>>('/user/interests/list'),
   postMe_listNew: endpoint<LevelOverview>('/user/interests/get-new-list'),
   postMe_Pay: endpoint('/user/interests/pay'),

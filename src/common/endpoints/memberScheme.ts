@@ -1,6 +1,7 @@
 import type { UserInfo } from '../records'
 import type { GoodsRow } from './design'
 import { endpoint } from './endpoint'
+import type { Code } from '../tidy'
 
 /** Amounts and codes come as numbers or as texts. */
 type Figure = number | string
@@ -22,11 +23,11 @@ interface Buyer {
 
 /** What V points can be turned into: a way is open when both its figures are above 0. The ratio is what one unit costs. */
 export interface ExchangeConfig {
-  yue_status: Figure
+  yue_status: Code
   yue_sw_num: Figure
-  jifen_status: Figure
+  jifen_status: Code
   jifen_sw_num: Figure
-  yj_status: Figure
+  yj_status: Code
   yj_sw_num: Figure
 }
 
@@ -51,7 +52,7 @@ export interface ExchangeRecord {
 
 export interface PurchaseAward extends Buyer {
   /** 1: credited, else frozen. */
-  status: Figure
+  status: Code
   price: Figure
   dis_uid_buy_time: Figure
 }
@@ -106,7 +107,7 @@ export interface Recommended extends SchemePerson {
 export interface TeamAwards {
   fans_num: Figure
   team_balance: Figure
-  is_out: Figure | boolean
+  is_out: Code | boolean
   level_name: string
   lists: { from_nickname: string, created_at: string, balance: Figure }[]
 }
@@ -114,7 +115,7 @@ export interface TeamAwards {
 export interface TeamMember extends SchemePerson {
   level_name: string
   deep: Figure
-  is_out: Figure | boolean
+  is_out: Code | boolean
   team_num: Figure
 }
 
@@ -170,11 +171,11 @@ export interface ProvincialMember extends SchemePerson {
 export interface ContributionEntry {
   id: number
   /** 1 given by the operator, 2 and 4 points, 3 a shop's orders. */
-  change_type: Figure
+  change_type: Code
   /** The shop's kind. */
   module?: 'o2o' | 'mall'
   /** 1 releasing, 2 released. */
-  status: Figure
+  status: Code
   point?: Figure
   contribution: Figure
   order_num?: Figure
@@ -204,7 +205,7 @@ export interface ContributionOrder {
 
 export interface FundApplication {
   /** 1 waiting, 2 approved, 3 rejected. */
-  status: Figure
+  status: Code
   patient_name: string
   patient_mobile: string
   relation: string

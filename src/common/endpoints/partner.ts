@@ -1,4 +1,5 @@
 import { endpoint } from './endpoint'
+import type { Code } from '../tidy'
 
 /** Amounts come as numbers or as texts. */
 type Figure = number | string
@@ -25,13 +26,13 @@ export interface Subsidy {
   settlement_name: string
   money: Figure
   /** 1 points, 2 balance, 3 commission. */
-  amount_type: Figure
+  amount_type: Code
   created_at: string
 }
 
 /** The orders behind a subsidy. */
 export interface SubsidyDetail {
-  detail: { remarks: string, created_at: string, amount: Figure, amount_type: Figure }
+  detail: { remarks: string, created_at: string, amount: Figure, amount_type: Code }
   list: { order_no: string, created_at: string, bonus: Figure }[]
 }
 
@@ -107,7 +108,7 @@ export interface VideoReward {
   /** Draws on the lucky wheel. */
   draw_num: number | string
   /** 1 credits, 2 money that is paid out later. */
-  type: number | string
+  type: Code
 }
 
 /** Regional agents, shareholders and the income report. */
@@ -122,7 +123,7 @@ export const partnerEndpoints = {
   /** `must_contribution` on: applicants show their documents. */
   getHe_index: endpoint<{ must_contribution: Figure, agent_propaganda: string }>('/qn-thirdagency/api/agency-apply/index'),
   /** `status` 1: the user is an agent. `agent_status` of his application: -1 none, 0 waits, 1 suspended, 2 refused. */
-  getHe_agentStatus: endpoint<{ status: Figure, agent_status: Figure }>('/qn-thirdagency/api/agency-apply/agent-status'),
+  getHe_agentStatus: endpoint<{ status: Code, agent_status: Code }>('/qn-thirdagency/api/agency-apply/agent-status'),
   getHe_regionalAgency: endpoint<{ protocol_regional_agency_title: string, protocol_regional_agency_content: string }>('/qn-thirdagency/api/agency-apply/regional-agency'),
   postHe_agentApply: endpoint('/qn-thirdagency/api/agency-apply/agent-apply'),
   getHe_refuse: endpoint<AgentNotice>('/qn-thirdagency/api/agency-apply/refuse'),
@@ -143,6 +144,6 @@ export const partnerEndpoints = {
   getHe_pangleCallback: endpoint<VideoReward>('/qn-pangle/api/notify/ad-finish'),
   getHe_pangleUnion: endpoint<{ adpid?: string }>('/qn-pangle/api/config/union'),
   /** `flag` 1: another video is allowed today. */
-  getHe_pangleCount: endpoint<{ flag: number | string }>('/qn-pangle/api/config/count'),
+  getHe_pangleCount: endpoint<{ flag: Code }>('/qn-pangle/api/config/count'),
   postHe_videoFinish: endpoint('/qn-map-red-envelope/api/task/video-finish'),
 }

@@ -3,11 +3,12 @@ import { endpoint } from './endpoint'
 import type { GoodsDetail, GoodsSku } from './mall'
 import type { PlacedOrder, Quote } from './mallOrder'
 import type { TransferTicket } from './wallet'
+import type { Code } from '../tidy'
 
 /** A quote in money and points: the figure of type 3 is the money in all, that of type 5 the points. */
 export interface PointsQuote extends Quote {
   /** 1: a property fee, for which the house must be known. */
-  is_wuye_goods?: number | string
+  is_wuye_goods?: Code
 }
 
 type Figure = number | string
@@ -15,12 +16,12 @@ type Figure = number | string
 /** The upper part of the mall's home. */
 export interface PointsHead {
   /** 1: open. The travel mall always is. */
-  is_open?: Figure
+  is_open?: Code
   top_background: string
   /** Beside the user's points. */
   integral_site_icon?: string
   /** `type` says where it leads: 1 categories, 2 orders, 3 lucky wheel, 4 withdrawal. */
-  button_group: { type: Figure, name: string, icon: string, background: string }[]
+  button_group: { type: Code, name: string, icon: string, background: string }[]
 }
 
 /** A goods on the mall's home. */
@@ -42,18 +43,18 @@ export interface PointsBlock {
   carousel_data?: { goods_id: Figure, cover: string }[]
   rank_name?: string
   /** 3: no icon. */
-  rank_icon_type?: Figure
+  rank_icon_type?: Code
   rank_icon_url?: string
   rank_icon_default?: string
   rank_data?: PointsEntry[]
   group_name?: string
-  has_icon?: Figure
+  has_icon?: Code
   icon_url?: string
   typeset?: string
   group_data?: PointsEntry[]
   rubik_name?: string
   /** 3: no icon. */
-  rubik_icon_type?: Figure
+  rubik_icon_type?: Code
   rubik_icon_url?: string
   rubik_icon_default?: string
   rubik_data?: PointsEntry[]
@@ -62,7 +63,7 @@ export interface PointsBlock {
 export interface PointsGoods extends GoodsDetail {
   min_points?: Figure
   /** 0 no limit; `total_by_count` pieces 1 per person, 2 a day, 3 a week, 4 a month. */
-  buy_limit_type?: Figure
+  buy_limit_type?: Code
   /** Not 0: only for certain member levels. */
   buy_limit_level?: Figure
 }
@@ -76,7 +77,7 @@ export interface PointsGoodsAnswer {
 /** What the user can spend on the lucky wheel. */
 export interface DrawAccount {
   /** 1: a draw costs points; 2: draws are earned by videos. */
-  task_type: number | string
+  task_type: Code
   score?: number | string
   draw_num: number | string
   /** Points for one draw. */
@@ -101,7 +102,7 @@ export interface DrawRecord {
   name: string
   url?: string
   /** What was won: 1 points, 2 commission. */
-  type?: number | string
+  type?: Code
   created_at?: string
 }
 

@@ -1,4 +1,5 @@
 import { endpoint } from './endpoint'
+import type { Code } from '../tidy'
 
 type Figure = number | string
 
@@ -15,7 +16,7 @@ export interface PrivilegeSpec {
   specification_id: Figure
   specification_name: string
   /** 4: a card. 5 and 6: an account is topped up. */
-  product_type: Figure
+  product_type: Code
   /** "code1" and "code2": the account's owner proves himself by one or two codes. */
   codetype?: string
   real_price: Figure
@@ -40,18 +41,18 @@ export interface PrivilegeProduct {
   /** The part of the price that the balance may pay, in percent. */
   cross_credit2_rate?: Figure
   /** The user chooses what he earns in. */
-  custom_credit?: Figure | boolean
+  custom_credit?: Code | boolean
   specs: { name: string, spec: PrivilegeSpec[] }[]
 }
 
 export interface PrivilegeOrder {
   order_id: string
-  order_status: Figure
+  order_status: Code
   product_id: Figure
   product_image: string
   specification_name: string
   product_name: string
-  product_type: Figure
+  product_type: Code
   account?: string
   buy_num?: Figure
   total_price: Figure
@@ -70,7 +71,7 @@ export interface PrivilegeOrder {
 export interface PrivilegeTeamOrder {
   nickname: string
   order_id: string
-  status: Figure
+  status: Code
   credittype: string
   settlement_price: Figure
   second_type_name: string
@@ -81,7 +82,7 @@ export interface PrivilegeTeamOrder {
 interface CodeStep {
   ordersn?: string
   code?: Figure
-  state?: Figure
+  state?: Code
 }
 
 /** Cards and top-ups of outside services at a discount. */

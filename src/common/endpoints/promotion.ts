@@ -1,6 +1,7 @@
 import { endpoint } from './endpoint'
 import type { GoodsDetail, GoodsSku } from './mall'
 import type { OrderDetail, PlacedOrder, Quote, Spec } from './mallOrder'
+import type { Code } from '../tidy'
 
 type Figure = number | string
 
@@ -61,13 +62,13 @@ export interface CutOrder {
     now_price: Figure
     cut_count: Figure
     /** 1 being cut, 2 down at the floor, 3 too late, 4 bought. */
-    cut_order_status: Figure
+    cut_order_status: Code
     /** Seconds that are left for cutting. */
     suplus: Figure
     /** 1: the user's own; 0: a friend's, whom he can help. */
     show_cut_price: Figure
     /** 1: the owner hasn't cut himself yet. */
-    self_cut_show_status: Figure
+    self_cut_show_status: Code
     begin_time: string
     end_time: string
     already_cut_price: Figure
@@ -91,7 +92,7 @@ export interface CutOrderRow {
   title: string
   percent: Figure
   min_price: Figure
-  cut_order_status: Figure
+  cut_order_status: Code
   suplus: Figure
 }
 
@@ -154,13 +155,13 @@ export interface GroupDetail {
   group_price: Figure
   price: Figure
   /** 0 in progress, 1 complete, 2 failed. */
-  status: Figure
+  status: Code
   /** The viewer: -1 no member, 1 member, 2 wants his money back, 3 has it back, 4 has closed his order. */
-  join_status: Figure
+  join_status: Code
   start_time: Figure
   end_time: Figure
   join_time?: Figure
-  users: { avatar: string, is_leader: Figure }[]
+  users: { avatar: string, is_leader: Code }[]
   /** Where friends can join: an address that opens this page. */
   share_url?: string
 }
@@ -182,7 +183,7 @@ export interface PresaleCard {
 
 /** When a presale is sent: so long after the payment (`delivery_type` 1), or after a date. */
 export interface Delivery {
-  delivery_type: Figure
+  delivery_type: Code
   delivery_days: string
 }
 
@@ -205,7 +206,7 @@ export interface SeckillSession {
   /** "10:00" */
   time: string
   /** 1 over, 2 on, 3 to come. */
-  status: Figure
+  status: Code
   /** When it ends, or begins, in seconds. */
   limit_time: number
 }
@@ -219,7 +220,7 @@ export interface SeckillCard {
   /** So much of the stock is sold, 0 to 100. */
   percent: Figure
   /** 1: the user will be told when it begins. */
-  is_notice: Figure
+  is_notice: Code
 }
 
 export interface InviteCampaign {
@@ -231,7 +232,7 @@ export interface InviteCampaign {
     h5_btn_color?: string
     h5_btn_text?: string
     /** 3: the rewards are points; else commission. */
-    award_type?: Figure
+    award_type?: Code
     invite_count?: Figure
     /** In yuan. */
     invite_award?: Figure

@@ -1,4 +1,5 @@
 import { endpoint } from './endpoint'
+import type { Code } from '../tidy'
 
 export interface Estate {
   id: number | string
@@ -29,7 +30,7 @@ export interface HouseApplication extends House {
   /** 1 owner, 2 family, 3 tenant, 4 visitor. */
   role: number | string
   /** 1 under review, 2 passed, 3 rejected. */
-  status: number | string
+  status: Code
   steward_name?: string
   steward_mobile?: string
 }
@@ -38,7 +39,7 @@ export interface Room extends HousePlace { id: number | string }
 
 export interface Notice { post_title: string, post_content: string, created_at: number | string }
 
-interface FeeMonth { fee: number | string, status: number | string }
+interface FeeMonth { fee: number | string, status: Code }
 
 /** What a house is billed for a year. */
 export interface HouseFee {
@@ -55,7 +56,7 @@ export interface HouseFee {
 export interface CarFee {
   year: number | string
   wait_pay_fee: number | string
-  fees: { id: number | string, month: number | string, money: number | string, status: number | string }[]
+  fees: { id: number | string, month: number | string, money: number | string, status: Code }[]
 }
 
 /** What points and commission take off a fee. */
@@ -87,7 +88,7 @@ export interface HouseFeeOrder {
 
 export interface HouseFeeDetail extends HouseFeeOrder, FeeDeductions, HousePlace {
   /** 1 unpaid, 2 paid, 3 cancelled. */
-  order_status: number | string
+  order_status: Code
   pay_status_name: string
   pay_time: string
   plot_name: string
@@ -103,7 +104,7 @@ export interface CarFeeOrder extends FeeDeductions {
   money: number | string
   total_price: number | string
   /** 0 unpaid, 1 paid, 2 cancelled. */
-  status: number | string
+  status: Code
   created_at: string
   /** The months that it pays for. */
   time: (number | string)[]
@@ -118,7 +119,7 @@ export interface Carport {
   carport_name: string
   car_num: string
   /** 0 under review, 1 passed, 2 refused. */
-  status: number | string
+  status: Code
   refuse_reason?: string
 }
 
@@ -127,7 +128,7 @@ export interface RepairOrder {
   work_no: string
   status_name: string
   repairs_mobile: string
-  type: number | string
+  type: Code
   plot_name: string
   created_at: string
 }
@@ -167,7 +168,7 @@ export interface EstateFigures {
 export interface UnitFigures {
   fee_1: number
   fee_0: number
-  list: Record<string, { room_num: number | string, status: number | string }[]>
+  list: Record<string, { room_num: number | string, status: Code }[]>
 }
 
 /** Property management of estates. */
@@ -175,7 +176,7 @@ export const propertyEndpoints = {
   // Estates
   getPro_disList: endpoint<{ list: LedEstate[] }>('/qn-property/api/community/plot-list'),
   getPro_disUnBindOwnerList: endpoint<{ list: UnboundOwner[] }>('/qn-property/api/community/unbind-owner-list'),
-  getPro_getConfig: endpoint<{ limit_bind_status?: number | string }>('/qn-property/api/community/get-config'),
+  getPro_getConfig: endpoint<{ limit_bind_status?: Code }>('/qn-property/api/community/get-config'),
 
   // Fee statistics
   getPro_comPlotList: endpoint<{ company?: object | null, plots?: Estate[] }>('/qn-property/api/property-statis/plot-list'),
@@ -208,7 +209,7 @@ export const propertyEndpoints = {
 
   // Parking spaces and their fees
   getPro_ownerCarport: endpoint<{ lists: Carport[] }>('/qn-property/api/carport/owner-carport'),
-  getPro_carportList: endpoint<{ lists: { id: number | string, carport_num: string, is_bind: number | string }[] }>('/qn-property/api/carport/carport-list'),
+  getPro_carportList: endpoint<{ lists: { id: number | string, carport_num: string, is_bind: Code }[] }>('/qn-property/api/carport/carport-list'),
   postPro_applyCarport: endpoint('/qn-property/api/carport/apply-carport'),
   postPro_unCarport: endpoint('/qn-property/api/carport/unbind-carport'),
   getPro_carFee: endpoint<CarFee[]>('/qn-property/api/carport/carport-fee'),

@@ -1,4 +1,5 @@
 import { endpoint } from './endpoint'
+import type { Code } from '../tidy'
 
 type Figure = number | string
 
@@ -40,8 +41,8 @@ export interface BillOfferGroup {
 
 export interface Deduction {
   coupon_name: string
-  coupon_switch: Figure
-  coupon_type: Figure
+  coupon_switch: Code
+  coupon_type: Code
 }
 
 export interface BillCompany {
@@ -80,7 +81,7 @@ interface OrderFacts {
 
 export interface BillOrder extends OrderFacts {
   isp: number
-  order_status: Figure
+  order_status: Code
   product_price: Figure
   /** Credited so far. */
   charge_amount?: Figure
@@ -125,7 +126,7 @@ export const rechargeEndpoints = {
   getRec_products: endpoint<BillOfferGroup[] | BillOffer[]>('/qn-recharge/api/recharge/get-products'),
   getRec_ispList: endpoint<BillCompany[]>('/qn-recharge/api/recharge/isp-list'),
   postRec_region: endpoint<BillProvince[]>('/qn-recharge/api/recharge/get-region'),
-  postRec_threeAuth: endpoint<{ type: Figure, val: string }[]>('/qn-recharge/api/recharge/three-auth'),
+  postRec_threeAuth: endpoint<{ type: Code, val: string }[]>('/qn-recharge/api/recharge/three-auth'),
   getRec_getCompany: endpoint<{ company: string[] }>('/qn-recharge/api/recharge/get-company'),
   postRec_placeOrder: endpoint<PlacedTopUp>('/qn-recharge/api/recharge/place-order'),
   postRec_handlePay: endpoint('/qn-recharge/api/recharge/handle-pay'),

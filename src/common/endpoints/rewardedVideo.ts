@@ -1,11 +1,12 @@
 import type { DramaConfig } from '../shared'
 import { endpoint } from './endpoint'
+import type { Code } from '../tidy'
 
 /** A rewarded video that the user has watched. */
 export interface WatchedVideo {
   created_at: string
   /** 1: the ad network has not confirmed it yet; 2: done. */
-  status: number | string
+  status: Code
   order_no: string
   /** The ad network's own number. */
   trans_id?: string
@@ -17,7 +18,7 @@ export interface WatchedVideo {
 
 export interface GroupMessage {
   /** 0 a line, 1 a red envelope. */
-  type: number | string
+  type: Code
   avatar: string
   nickname: string
   msg: string

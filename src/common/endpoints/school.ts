@@ -1,5 +1,6 @@
 import type { DesignerLink } from '../records'
 import { endpoint } from './endpoint'
+import type { Code } from '../tidy'
 
 /** Counts come as numbers or as texts. */
 type Figure = number | string
@@ -10,7 +11,7 @@ export interface SchoolItem {
   /** Its category. */
   cid: Figure
   /** 1 article, 2 video. */
-  type: Figure
+  type: Code
   /** 0: open to everybody; else to a level, and `level_id` names its entry in `grade_control`. */
   lock: Figure
   level_id?: Figure
@@ -21,7 +22,7 @@ export interface SchoolItem {
   share: Figure
   praise: Figure
   /** 1: the user likes it. */
-  is_praise?: Figure
+  is_praise?: Code
   release_time: Figure
 }
 
@@ -43,7 +44,7 @@ export interface SchoolSection {
   name: string
   title: string
   /** 1: there is more in the category `cid`. */
-  jump_status: Figure
+  jump_status: Code
   cid: Figure
   /** 1 a shelf, 2 rows, 3 small rows. */
   style: Figure
@@ -53,7 +54,7 @@ export interface SchoolSection {
 export interface SchoolHome {
   title: string
   /** 1: the banner is shown. */
-  roll_status: Figure
+  roll_status: Code
   roll_content: { image: string, link: DesignerLink }[]
   category: SchoolCategory[]
   module: SchoolSection[]

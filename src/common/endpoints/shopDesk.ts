@@ -1,4 +1,5 @@
 import { endpoint } from './endpoint'
+import type { Code } from '../tidy'
 
 /** Amounts come as numbers or as texts. */
 type Figure = number | string
@@ -13,16 +14,16 @@ export interface DeskSummary extends Partial<Record<
     logo: string
     merchant_name: string
     /** 1 a person's, else a company's. */
-    merchant_type: Figure
+    merchant_type: Code
     /** 0: closed for business. */
-    p_status: Figure
+    p_status: Code
     /** 0: disabled by the platform. */
-    status: Figure
+    status: Code
     /** Of its turnover, in per cent. */
     rate: Figure
   }
   /** Other than 0: it sells on Douyin too. */
-  douyin_group_status?: Figure
+  douyin_group_status?: Code
   /** Other than 0: its guests may order at the table. */
   open_scan_order?: Figure
   /** The picture of the code that guests pay by. */
@@ -31,14 +32,14 @@ export interface DeskSummary extends Partial<Record<
 
 /** Who splits the shop's takings: 0 nobody, 1, 3 and 4 applied for in the app, 2 at `url`. */
 export interface SplitChannel {
-  type: Figure
+  type: Code
   url: string
 }
 
 /** An application for another rate: 0 to be reviewed, 1 accepted, 2 refused. */
 export interface RateApplication {
   rate: Figure
-  status: Figure
+  status: Code
   refuse_reason?: string
   created_at: string
 }
@@ -48,7 +49,7 @@ export type Takings = Record<'amount' | 'wait_commission' | 'settlement_amount' 
 
 export interface TakingsChange {
   /** 1 takings, 2 a withdrawal, 3 by the platform. */
-  type: Figure
+  type: Code
   remark: string
   created_at: string
   symbol: string
@@ -59,13 +60,13 @@ export interface TakingsChange {
 export interface TakingsWithdrawal {
   withdraw_no: string
   /** 1 Alipay, 2 WeChat, 3 a bank card, 4 the shop's payment account. */
-  withdraw_type: Figure
+  withdraw_type: Code
   withdraw_amount: Figure
   /** Paid out, after the fee. */
   amount: Figure
   poundage: Figure
   /** 1 to be reviewed, 2 paid, 3 refused. */
-  status: Figure
+  status: Code
   reject_reason?: string
   remark?: string
   serial_no?: string
@@ -77,7 +78,7 @@ export interface TakingsWithdrawal {
 export interface CodePayment {
   nickname: string
   order_no: string
-  pay_type: Figure
+  pay_type: Code
   pay_price: Figure
   pay_point_price: Figure
   pay_time: string
@@ -107,7 +108,7 @@ export interface DeliveryOrder extends Partial<Record<
   receiver_address: string
   goods_type_name: string
   /** 1: for a time. */
-  appointment_type: Figure
+  appointment_type: Code
   appointment_time?: string
   /** In kg, cm³ and metres. */
   total_weight: Figure
@@ -120,10 +121,10 @@ export interface DeliveryOrder extends Partial<Record<
   delivery_name?: string
   delivery_phone?: string
   /** How far the courier is; see `o2o/deliveries.ts`. */
-  cloud_status: Figure
+  cloud_status: Code
   /** How the order stands. */
-  order_status: Figure
-  pay_status: Figure
+  order_status: Code
+  pay_status: Code
   refund_detail?: { type: string, fee?: Figure }[]
   fee?: Figure
   /** Still to be paid for a parcel that was heavier than told. */
@@ -132,15 +133,15 @@ export interface DeliveryOrder extends Partial<Record<
   pay_price: Figure
   refund_amount?: Figure
   /** 1 given back, 2 failed. */
-  refund_status?: Figure
+  refund_status?: Code
 }
 
 /** An order as the shop sees it. */
 export interface MerchantOrder {
   order_no: string
   /** 1 used at the shop, 2 brought to the guest, 5 by appointment. */
-  order_type: Figure
-  order_status: Figure
+  order_type: Code
+  order_status: Code
   /** Of a group buy, which is drawn: 0 not yet, 1 won, 2 lost. */
   activity_id?: Figure
   check_award?: Figure
@@ -172,14 +173,14 @@ export interface MerchantOrder {
 
 export interface SettledOrder {
   /** 4: paid by the shop's code. */
-  order_type: Figure
+  order_type: Code
   main_img?: string
   title?: string
   goods_count?: Figure
-  pay_type: Figure
+  pay_type: Code
   pay_price: Figure
   poundage: Figure
-  is_split_order: Figure
+  is_split_order: Code
   settle_amount: Figure
   pay_time: string
 }
@@ -226,9 +227,9 @@ export type CourierApplication = Record<
 
 export interface CourierApplicationState {
   /** 0 none, 1 with the couriers, 2 accepted, 3 refused. */
-  status: Figure
+  status: Code
   msg?: string
-  info?: Partial<CourierApplication> & { merchant_type: Figure }
+  info?: Partial<CourierApplication> & { merchant_type: Code }
   /** Names by key. */
   goods_type?: Record<string, string>
 }
@@ -262,7 +263,7 @@ export const shopDeskEndpoints = {
   // Takings
   getOt_AdminAmount: endpoint<Takings>('/qn-o2o/api/admin/merchant-amount'),
   getOt_AdminSettlementDetail: endpoint<{ card_number?: string, bank_name?: string, bank_fulcrum?: string, bank_branch?: string }>('/qn-o2o/api/admin/settlement-detail'),
-  getOt_AdminWithdrawSet: endpoint<{ valve: Figure, withdraw_type?: Figure, detail?: string }>('/qn-o2o/api/admin/get-withdraw-set'),
+  getOt_AdminWithdrawSet: endpoint<{ valve: Figure, withdraw_type?: Code, detail?: string }>('/qn-o2o/api/admin/get-withdraw-set'),
   getOt_AdminWithdrawLog: endpoint<{ list: TakingsWithdrawal[] }>('/qn-o2o/api/admin/withdraw-log'),
   getOt_AdminBalanceLog: endpoint<{ list: TakingsChange[] }>('/qn-o2o/api/admin/balance-log'),
   getOt_AdminPoundage: endpoint<{ poundage: Figure }>('/qn-o2o/api/admin/poundage'),

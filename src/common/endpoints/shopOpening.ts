@@ -1,5 +1,6 @@
 import { endpoint } from './endpoint'
 import type { LocalCategory } from './localShop'
+import type { Code } from '../tidy'
 
 /** Amounts come as numbers or as texts. */
 type Figure = number | string
@@ -93,15 +94,15 @@ export interface ApplicationRefusal {
 /** The shop that an application has led to. */
 export interface OpenedShop {
   /** 0: the operator has closed it down. */
-  status: number | string
+  status: Code
   p_status?: number | boolean
   shop_url?: string
   toast?: string
 }
 
 export interface InviteSettings {
-  show?: Figure
-  tuofan_show?: Figure
+  show?: Code
+  tuofan_show?: Code
   /** What the operator calls the shop's rate. */
   p_name?: string
 }

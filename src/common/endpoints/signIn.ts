@@ -1,17 +1,18 @@
 import type { DesignerLink } from '../records'
 import { endpoint } from './endpoint'
+import type { Code } from '../tidy'
 
 /** A lucky bag for so many days: 1 received, 2 may be opened, 3 still ahead. */
 export interface LuckyBag {
   day: number | string
-  type: number | string
+  type: Code
 }
 
 export interface WeekDay {
   /** 1 Monday … 7 Sunday. */
   week: number | string
   /** 1: its points were received. */
-  type: number | string
+  type: Code
   /** One number, or the two ends of a range. */
   num: number | string | (number | string)[]
   showNum: boolean
@@ -19,7 +20,7 @@ export interface WeekDay {
 
 interface SignMode {
   /** 1: the user may sign in today. */
-  is_sign: number | string
+  is_sign: Code
   calendar: number | string
   /** 0 no lucky bags; they count days: 1 in total, else in a row. */
   bonus: number | string
@@ -43,7 +44,7 @@ export interface PointTask {
   name: string
   integral: number | string
   /** 0 to do, 1 done, 2 rewarded. */
-  complete_status: number | string
+  complete_status: Code
   /** "signin_top": the task only counts. */
   link_id: string
   now_value: number | string
@@ -63,7 +64,7 @@ export interface SignedDay {
   /** Points; -1 for a day without a sign-in. */
   num: number | string
   /** 1: they were received. */
-  type: number | string
+  type: Code
 }
 
 export const signInEndpoints = {

@@ -1,4 +1,5 @@
 import { endpoint } from './endpoint'
+import type { Code } from '../tidy'
 
 /** Amounts come as numbers or as texts. */
 type Figure = number | string
@@ -36,7 +37,7 @@ export interface SimCard {
   /** No list where none is set up. */
   rebate_list: SimCardRebate[] | string | null
   /** 1: rewards are paid on the day `settle_day` of the next month, else after so many days. */
-  settle_type: Figure
+  settle_type: Code
   settle_day: Figure
 }
 
@@ -51,10 +52,10 @@ export interface SimCardGoods extends SimCard {
 export interface SimCardOrder {
   order_no: string
   /** 1 under review, 2 to be sent, 3 sent, 4 active, 5 not opened, 6 cancelled. */
-  orderStatus: Figure
+  orderStatus: Code
   abnormal: Figure
   /** `type`: 1 China Mobile, 2 Unicom, 3 Telecom, 4 Broadnet. */
-  detail: Pick<SimCard, 'goodsImg' | 'diyName' | 'goodsName' | 'first_money' | 'settle_type' | 'settle_day'> & { type: Figure }
+  detail: Pick<SimCard, 'goodsImg' | 'diyName' | 'goodsName' | 'first_money' | 'settle_type' | 'settle_day'> & { type: Code }
   cardName: string
   receiverPhone: string
   /** Who applied, in the team's orders. */

@@ -1,4 +1,5 @@
 import { endpoint } from './endpoint'
+import type { Code } from '../tidy'
 
 /** Amounts come as numbers or as texts. */
 type Figure = number | string
@@ -27,9 +28,9 @@ export interface StorePointRecord {
 
 export interface StorePointDetail extends StorePointRecord {
   /** 1: vouchers still come of it. */
-  status?: Figure
+  status?: Code
   /** 1: not yet turned into vouchers. */
-  fashionista_status?: Figure
+  fashionista_status?: Code
   convert_voucher?: Figure
   /** The vouchers that have come of it, in two parts. */
   bonus_total?: Figure
@@ -39,9 +40,9 @@ export interface StorePointDetail extends StorePointRecord {
 /** A voucher of one day. */
 export interface VoucherIncome {
   /** 0 in its time, else sooner. */
-  bonus_type: Figure
+  bonus_type: Code
   amount: Figure
-  point_type: Figure
+  point_type: Code
   merchant_name: string
   order_no: string
   nickname: string
@@ -98,7 +99,7 @@ interface BusinessTeam {
 /** An application; 1 approved. */
 export interface StaffApplication {
   /** -1 never applied, 0 under review, 1 approved, 2 refused. */
-  check_status: Figure
+  check_status: Code
   refuse_reason?: string
 }
 

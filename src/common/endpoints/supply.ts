@@ -1,5 +1,6 @@
 import { endpoint } from './endpoint'
 import type { Parcel } from './mallOrder'
+import type { Code } from '../tidy'
 
 /** Amounts come as numbers or as texts. */
 type Figure = number | string
@@ -46,7 +47,7 @@ export interface SupplyGoodsDetail extends Omit<SupplyGoodsRow, 'id'> {
   /** The description as HTML. */
   detail_imgs: string
   /** 1: on sale. */
-  status: Figure
+  status: Code
   stock_num: Figure
   /** The fewest pieces in one order, and how many are added at a time. */
   min_buy_num?: Figure
@@ -65,7 +66,7 @@ export interface SupplyQuote {
   point_price?: Figure
   coupon_price?: Figure
   /** Not 0: the buyer chooses in what his rebate is paid. */
-  custom_credit?: Figure
+  custom_credit?: Code
   /** The rebate in commission and in points, and what is left of them when points take something off. */
   zg_money: Figure
   zg_point: Figure
@@ -76,7 +77,7 @@ export interface SupplyQuote {
 export interface SupplyOrder {
   order_no: string
   /** 1 unpaid, 2 paid, 3 sent, 4 finished, 5 on its way back, 6 closed. */
-  order_status: Figure
+  order_status: Code
   goods_id: Figure
   main_img: string
   goods_name: string
@@ -90,7 +91,7 @@ export interface SupplyOrder {
 
 export interface SupplyOrderDetail extends SupplyOrder {
   created_at: string
-  pay_type?: Figure
+  pay_type?: Code
   pay_time?: string
   name?: string
   mobile?: string

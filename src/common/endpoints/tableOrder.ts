@@ -1,5 +1,6 @@
 import { endpoint } from './endpoint'
 import type { TeamOrder } from './localShop'
+import type { Code } from '../tidy'
 
 /** Amounts and codes come as numbers or as texts. */
 type Figure = number | string
@@ -21,7 +22,7 @@ interface Dish {
   second_title: string
   main_img: string
   /** 1 plain, 2 with specifications and extras, 3 a set of several dishes. */
-  is_multi_spec: Figure
+  is_multi_spec: Code
   min_price: Figure
   /** JSON text of a list; its first entry names the specification: `spec_name`. */
   specs: string
@@ -50,7 +51,7 @@ export interface TableCombo extends TableDish {
 export interface TableComboChoice {
   title: string
   main_img: string
-  is_multi_spec: Figure
+  is_multi_spec: Code
   sub_goods_id: Figure
   min_price: Figure
   sku_id: Figure
@@ -68,7 +69,7 @@ export interface TableCartLine {
   title: string
   main_img: string
   category_id: Figure
-  is_multi_spec: Figure
+  is_multi_spec: Code
   min_price: Figure
   min_line_price: Figure
   num: number
@@ -87,21 +88,21 @@ export interface TableOrderGoods {
   title: string
   price: Figure
   number: Figure
-  is_multi_spec: Figure
+  is_multi_spec: Code
   spec_value: string
   attrs: { name: string }[]
-  sub_goods: { title: string, is_multi_spec: Figure, spec_value: string, attrs: { name: string }[] }[]
+  sub_goods: { title: string, is_multi_spec: Code, spec_value: string, attrs: { name: string }[] }[]
   /** 100: not given back. */
-  refund_status: Figure
+  refund_status: Code
 }
 
 export interface TableOrder {
   id: Figure
   order_no: string
   /** 1 at the table, 2 to take away. */
-  order_type: Figure
+  order_type: Code
   /** 0 to be paid, 1 being cooked, 2 over, 3 cancelled. */
-  order_status: Figure
+  order_status: Code
   status_text: string
   merchant_name: string
   goods: TableOrderGoods[]
@@ -120,7 +121,7 @@ export interface TableOrder {
 /** A shop's application for ordering at its tables. */
 export interface TableApplication {
   /** 0 under review, 1 approved with a bond to pay, 2 running, 3 refused, 4 switched off. */
-  status: Figure
+  status: Code
   refuse_reason: string
   /** The bond, and the order that it is paid under. */
   scan_order_fee: Figure

@@ -1,6 +1,7 @@
 import { endpoint } from './endpoint'
 import type { GoodsCoupon } from './mall'
 import type { MallCoupon } from './mallOrder'
+import type { Code } from '../tidy'
 
 /** Amounts come as numbers or as texts. */
 type Figure = number | string
@@ -113,7 +114,7 @@ export interface PickupPerson {
   id: Figure
   name: string
   phone: string
-  is_default?: Figure
+  is_default?: Code
   tag?: string
 }
 
@@ -163,14 +164,14 @@ export interface TeamBuyOrderGoods {
 export interface TeamBuyOrder {
   id: number
   order_no: string
-  order_status: Figure
+  order_status: Code
   goods: TeamBuyOrderGoods[]
   created_at: string
   pay_price: Figure
   total_order_price: Figure
   coupon_price: Figure
   cancel_limit_time: number
-  is_evaluate: Figure
+  is_evaluate: Code
   /** In milliseconds. */
   pay_last_time: number
   delivery_time: string

@@ -3,6 +3,7 @@ import { endpoint } from './endpoint'
 import type { GoodsSku } from './mall'
 import type { PlacedOrder } from './mallOrder'
 import type { PointsBlock, PointsGoodsAnswer, PointsHead, PointsQuote } from './pointsMall'
+import type { Code } from '../tidy'
 
 /** Somebody who travels, by his papers. */
 export interface Traveller {
@@ -14,7 +15,7 @@ export interface Traveller {
   /** Of the phone number, without the plus sign. */
   country_code: number | string
   mobile: string
-  card_type: number | string
+  card_type: Code
   card_no: string
 }
 

@@ -1,5 +1,6 @@
 import type { DesignerLink, MiniPayConfig, UserInfo } from '../records'
 import { endpoint } from './endpoint'
+import type { Code } from '../tidy'
 
 /** One way to pay that the operator has enabled. */
 export interface PayTypeRow {
@@ -85,7 +86,7 @@ export interface Message {
   show_type: number
   show_cover: string
   /** `type` 2: a tab page. Empty when the message leads nowhere. */
-  new_link?: { type: number | string, url: string } | ''
+  new_link?: { type: Code, url: string } | ''
 }
 
 /** An announcement of the platform; `content` is HTML. */

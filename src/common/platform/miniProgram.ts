@@ -8,7 +8,7 @@ export function openMiniProgram(id: string, path: string) {
   }, () => {})
   // #endif
   // #ifdef H5
-  void import('./standIn').then(({ ask }) => ask({
+  void import('./standIn').then(({ askAway }) => askAway({
     title: '微信小程序',
     text: `在手机上会打开小程序 ${id}\n${path}`,
     actions: [{ name: '知道了' }],

@@ -28,8 +28,8 @@ export async function requestPayment(provider: 'alipay' | 'wxpay', order: string
   })
   // #endif
   // #ifdef H5
-  const { ask } = await import('./standIn')
-  const choice = await ask({
+  const { askAway } = await import('./standIn')
+  const choice = await askAway({
     title: provider === 'alipay' ? '支付宝' : '微信支付',
     text: '浏览器中的模拟支付，不会扣款',
     actions: [{ name: '支付', value: 'pay' }],

@@ -59,3 +59,15 @@ export function ask({ title, text, input, actions }: Question): Promise<string |
     ;(input ? field : sheet).focus()
   })
 }
+
+/** The same for another app that comes in front: this one is left for it, and the user comes back when the sheet goes. */
+export async function askAway(question: Question) {
+  const tell = (visibilityState: DocumentVisibilityState) => {
+    Object.defineProperty(document, 'visibilityState', { configurable: true, value: visibilityState })
+    document.dispatchEvent(new Event('visibilitychange'))
+  }
+  tell('hidden')
+  const answer = await ask(question)
+  tell('visible')
+  return answer
+}

@@ -1,4 +1,4 @@
-import { $balance, $points } from '@/common/credits'
+import { $points } from '@/common/credits'
 import type { EndpointName } from '@/common/endpoints'
 
 type DetailEndpoint = 'postOr_orderDetailNew' | 'getSpe_orderDetail' | 'getPre_orderDetail'
@@ -69,17 +69,6 @@ export const orderTypeFilters = () => [
     return filter ? [{ name: filter, value }] : []
   }),
 ]
-
-/** How an order was paid, by the number of the pay type. */
-export function payTypeName(payType: number | string | undefined) {
-  switch (Number(payType)) {
-    case 1: case 8: case 13: case 15: return '支付宝支付'
-    case 2: case 7: case 9: case 14: case 16: return '微信支付'
-    case 3: return `${$balance.name}支付`
-    case 4: return `${$points.name}支付`
-    default: return ''
-  }
-}
 
 /** Types that have lists of their own: the common list leaves them out. */
 export const separateTypes = [6, 11, 16]

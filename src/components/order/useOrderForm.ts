@@ -15,7 +15,7 @@ export function useOrderForm(quote: () => OrderQuote | undefined) {
     formValue,
     formField: asking,
     /** Why the order can't be placed yet. */
-    check: () => Number(asking.value?.require_type) === 1 && !formValue.value && asking.value?.prompts,
+    check: () => asking.value?.require_type === 1 && !formValue.value && asking.value?.prompts,
     /** As the order takes it. */
     formList() {
       if (!asking.value) return undefined

@@ -38,8 +38,8 @@ export const wordOf = (partner: number) => ['', 'tb', 'jd', 'pdd', 'wph', 'sn'][
 
 /** The buyer gets one of two credits, and there is something to get. */
 export const choosesRebate = ({ custom_credit, commission_show, commission_button_show, estimated_earnings, estimated_earnings_point }: RebateFigures) =>
-  Number(custom_credit) === 1
-  && (Number(commission_show) === 1 || Number(commission_button_show) === 1)
+  custom_credit === 1
+  && (commission_show === 1 || commission_button_show === 1)
   && (isPositive(estimated_earnings) || isPositive(estimated_earnings_point))
 
 /**

@@ -13,7 +13,7 @@ export function amountText({ refund_amount, refund_points }: Pick<RefundRecord, 
 
 /** The form once more after a refusal; an order that wasn't sent yet goes back whole. */
 export function applyAgain({ order_no, order_type, order_status, goods_list }: RefundRecord) {
-  const id = Number(order_status) === 2 ? undefined : goods_list[0]?.id
+  const id = order_status === 2 ? undefined : goods_list[0]?.id
   jumpTo(route('/hetero/refund/applyfor', { order_no, order_type, id }))
 }
 

@@ -10,7 +10,7 @@ export interface Place {
   sold: boolean
 }
 
-const isSold = ({ is_sold }: Seat) => Number(is_sold) === 1
+const isSold = ({ is_sold }: Seat) => is_sold === 1
 
 export function placesOf(seats: Seat[]): Place[] {
   const rightOf = ({ x, y }: Seat) => seats.find(seat => seat.y === y && seat.x === x + 1 && Number(seat.couple) === 2)

@@ -7,8 +7,13 @@ function nearest(from: Spot, to: Spot, courier: Spot) {
   const part = length ? ((courier.latitude - from.latitude) * along.latitude + (courier.longitude - from.longitude) * along.longitude) / length : 0
   const share = Math.min(Math.max(part, 0), 1)
   const spot = { latitude: from.latitude + share * along.latitude, longitude: from.longitude + share * along.longitude }
-  return Math.hypot(spot.latitude - courier.latitude, spot.longitude - courier.longitude)
+  return between(spot, courier)
 }
+
+const between = (one: Spot, other: Spot) => Math.hypot(one.latitude - other.latitude, one.longitude - other.longitude)
+
+/** The courier stands at the end of his road, give or take fifty metres. */
+export const isAtDoor = (road: Spot[], courier: Spot) => road.length > 1 && between(road[road.length - 1], courier) < 0.0005
 
 /** Cuts the courier's road where he is: what lies behind him, and what is still to come. */
 export function cutRoad(road: Spot[], courier: Spot): [behind: Spot[], ahead: Spot[]] {

@@ -57,7 +57,7 @@ export function paperFields(record: IncomingRecord, { allowsPersons, accounts, h
   /** What the three kinds of account are called. */
   accounts: [company: string, legalPerson: string, other: string]
 }) {
-  const isCompany = () => Number(record.merchant_type) === 2
+  const isCompany = () => record.merchant_type === 2
   const settles = (...types: number[]) => () => types.includes(Number(record.settle_type))
   const licence = { when: () => !hidesLicence || isCompany(), optional: () => !isCompany() }
 
@@ -75,7 +75,7 @@ export function paperFields(record: IncomingRecord, { allowsPersons, accounts, h
     {
       title: '公司', when: isCompany, fields: [
         { name: 'ent_type', label: '公司类型', kind: 'choice', options: () => [{ name: '私营企业', value: 3 }, { name: '个体工商户', value: 5 }] },
-        { name: 'reg_capital', label: '注册资本', kind: 'amount', unit: '元', placeholder: '请输入注册资本', when: () => Number(record.ent_type) === 3 },
+        { name: 'reg_capital', label: '注册资本', kind: 'amount', unit: '元', placeholder: '请输入注册资本', when: () => record.ent_type === 3 },
       ],
     },
   ]

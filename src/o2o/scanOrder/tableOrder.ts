@@ -5,16 +5,16 @@ import type { TableOrder, TableOrderGoods } from '@/common/endpoints/tableOrder'
 export const tones: Record<string, 'due' | 'way' | 'over' | undefined> = { 0: 'due', 1: 'way', 2: 'over', 3: 'over' }
 export const statusNames: Record<string, string | undefined> = { 0: '待付款', 1: '配餐中', 2: '已完成', 3: '已取消' }
 
-export const eatTypeName = ({ order_type }: TableOrder) => Number(order_type) === 1 ? '堂食' : '外带'
-export const isRefunded = ({ refund_status }: TableOrderGoods) => Number(refund_status) !== 100
+export const eatTypeName = ({ order_type }: TableOrder) => order_type === 1 ? '堂食' : '外带'
+export const isRefunded = ({ refund_status }: TableOrderGoods) => refund_status !== 100
 
 type Part = Pick<TableOrderGoods, 'is_multi_spec' | 'spec_value' | 'attrs'>
 
 /** "大份 加辣,不要香菜"; plain dishes have none. */
 const wishOf = ({ is_multi_spec, spec_value, attrs }: Part) =>
-  Number(is_multi_spec) === 2 ? [spec_value, (attrs ?? []).map(({ name }) => name).join(',')].filter(Boolean).join(' ') : ''
+  is_multi_spec === 2 ? [spec_value, (attrs ?? []).map(({ name }) => name).join(',')].filter(Boolean).join(' ') : ''
 
 /** How a dish was wanted, or what the set is made of, line by line. */
-export const wishesOf = (line: TableOrderGoods) => Number(line.is_multi_spec) === 3
+export const wishesOf = (line: TableOrderGoods) => line.is_multi_spec === 3
   ? (line.sub_goods ?? []).map(part => `${[part.title, wishOf(part)].filter(Boolean).join(' ')}*1`)
   : [wishOf(line)]

@@ -18,7 +18,7 @@ export const hasWon = ({ check_award }: Pick<MallOrder, 'check_award'>) => Numbe
 
 /** Who hasn't paid takes no part yet. */
 export const resultOf = ({ order_status, check_award }: MallOrder) =>
-  Number(order_status) === 1 && !Number(check_award) ? { name: '未支付', tone: 'due' as const } : drawResults[String(check_award)]
+  order_status === 1 && !Number(check_award) ? { name: '未支付', tone: 'due' as const } : drawResults[String(check_award)]
 
 /** An order is on its way only when it has won; nothing of a draw is given back. */
 export function entryActions(order: MallOrder, place: 'list' | 'detail') {

@@ -36,7 +36,7 @@ const kinds: Record<number, Kind | undefined> = {
 /** The kinds that the operator offers, in the operator's order. */
 export function offeredKinds({ search_style: styles = [] }: PlatformDefaultConfig = {}) {
   return styles
-    .filter(({ type, status }) => Number(status) === 1 && Number(type) !== 21)
+    .filter(({ type, status }) => status === 1 && Number(type) !== 21)
     .sort((one, other) => Number(one.sort) - Number(other.sort))
     .map(({ type, text = '' }) => ({ type: Number(type), text }))
 }

@@ -18,7 +18,7 @@ export function publisherActions({ order_status, pay_status, refund_status }: Ta
   if (status === 1) return [{ name: '取消任务', run: cancel }]
   if (status === 3) return [{ name: '审核', main: true, run: () => voucher(3) }]
   if (status === 7) return [{ name: payMore, main: true, run: difference }]
-  const isOver = [4, 5, 6].includes(status) && Number(pay_status) === 1 && Number(refund_status ?? 0) === 0
+  const isOver = [4, 5, 6].includes(status) && pay_status === 1 && Number(refund_status ?? 0) === 0
   return isOver ? [{ name: '查看凭证', run: () => voucher(2) }] : []
 }
 

@@ -47,7 +47,7 @@ function rewardOf({ commission_price, commission_point }: MeituanActivity | Elem
 const meituanMeal = (activity: MeituanActivity): Meal => ({
   id: activity.poiEventId,
   reward: rewardOf(activity, '最高返'),
-  review: Number(activity.planActivityType) === 1 ? '图文评价' : '无需评价',
+  review: activity.planActivityType === 1 ? '图文评价' : '无需评价',
   left: Number(activity.inventory),
   total: Number(activity.totalInventory),
   params: { poiEventId: activity.poiEventId, plan_order_type: activity.planActivityType, commission: activity.commission },
@@ -96,5 +96,5 @@ const eleme = (shop: ElemeRestaurant): Restaurant => ({
 export function chosenRestaurant(): Restaurant | undefined {
   const shop = store.get('bwcInfo')
   if (!shop) return undefined
-  return Number(shop.platform) === 1 ? eleme(shop as ElemeRestaurant) : meituan(shop as MeituanRestaurant, Number(shop.platform) === 2)
+  return shop.platform === 1 ? eleme(shop as ElemeRestaurant) : meituan(shop as MeituanRestaurant, shop.platform === 2)
 }

@@ -1,0 +1,22 @@
+export interface NewRowOptions<Row, Found> {
+  /** The newest entries of the list in which it would stand; nothing where the server doesn't say. */
+  rows: () => Promise<readonly Row[] | undefined>
+  /** What an entry is known by. */
+  id: (row: Row) => unknown
+  /** Whether this write can have made it: the same goods, terms and address. */
+  fits: (row: Row) => boolean
+  /** What is wanted of it. */
+  take: (row: Row) => Found
+}
+
+/**
+ * For a write that must not happen twice. Called before it is sent, this notes what stands in the list by then. Should the
+ * answer get lost, what it gives looks for an entry that the write has made; nothing: there is none, or nobody can say.
+ */
+export async function watchForNew<Row, Found>({ rows, id, fits, take }: NewRowOptions<Row, Found>) {
+  const before = (await rows())?.map(row => String(id(row)))
+  return async () => {
+    const made = before && (await rows())?.find(row => !before.includes(String(id(row))) && fits(row))
+    return made && take(made)
+  }
+}
