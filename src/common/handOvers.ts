@@ -7,7 +7,7 @@ import type { MovieOrder, Seat, ShowingPick } from './endpoints/movie'
 import type { Carport, CarFeeOrder, Estate, House, Notice } from './endpoints/property'
 import type { TableCartLine } from './endpoints/tableOrder'
 import type { PickupPerson, PickupPoint, TeamBuyLine, TeamBuyOrderGoods } from './endpoints/teamBuy'
-import type { Address, CountryEntry } from './records'
+import type { Address, CountryEntry, OrderLine } from './records'
 
 /** Every record that one page gives another beside the address, on the way there or back; see `useHandOver`. */
 export interface HandOvers {
@@ -46,6 +46,10 @@ export interface HandOvers {
   /** A parcel, as the carriers are asked for their prices; then the chosen one, and the weight that its price is for. */
   sendCompany: { number: number, express_type: number, package_name: string, package_type: string, addressSend: Address, addressPut: Address }
   expressData: { number: number, epInfo: CarrierQuote }
+  /** What is ordered: out of a mall or its cart, in a group (empty `group_id`: a new one, of `num` people), before it is there. */
+  orderArr: OrderLine[]
+  groupOrder: Omit<OrderLine, 'cart_id'> & { pid: string, group_id: number | string, num?: number | string }
+  presaleOrder: { advance_sale_goods_id: number | string, goods_sku_id: number | string, number: number }
   /** What is bought together; without a pick-up point the confirm page has one chosen. */
   CgoodsList: { goodsList: TeamBuyLine[], pickupInfo?: PickupPoint }
   /** The pick-up point that is chosen already, then the one that is chosen instead. */

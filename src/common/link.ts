@@ -29,9 +29,10 @@ function openPage({ link, url, params }: Target) {
   jumpLink(route(page, { params: handed }))
 }
 
-async function openBrowser(url: string) {
+/** Opens a web address in the system's browser, or inside the app where that isn't to be had. */
+export async function openBrowser(url: string) {
   const { openApp } = await import('./platform/apps')
-  await openApp(url)
+  if (!await openApp(url)) jumpTo(url, 5)
 }
 
 async function openAddress({ link, url, params }: Target) {

@@ -1,15 +1,10 @@
 import { handCopy, osName } from './device'
+import type { AppLink } from './endpoints/deals'
 import { showToast } from './feedback'
 import { jumpTo } from './navigate'
 import { BaichuanFlag, openInTaobao } from './platform/affiliatePlugin'
 import { openApp } from './platform/apps'
 import { store } from './store'
-
-/** What the server gives to open an activity: the app's own link, and a web address. */
-export interface AppLink {
-  deep_link?: string
-  url?: string
-}
 
 /** An app by its package on Android and its scheme on iOS. */
 interface Seller {

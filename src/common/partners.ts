@@ -1,10 +1,9 @@
 import { events } from './events'
 import { showLoad, showToast } from './feedback'
 import { $http } from './http'
-import { jumpPage } from './link'
+import { jumpPage, openBrowser } from './link'
 import { jumpTo } from './navigate'
 import { openJD, openPDD, openTB, openVPH } from './openers'
-import { openApp } from './platform/apps'
 import type { DesignerLink } from './records'
 import { authoriseTaobao } from './taobao'
 
@@ -46,7 +45,7 @@ export async function openSignedH5(address: string, params: Record<string, unkno
   // The server gives the values as the partner expects them.
   const query = Object.entries(answer.data).map(([name, value]) => `${name}=${value}`).join('&')
   const url = `${address}${address.includes('?') ? '&' : '?'}${query}`
-  if (mode === 1) await openApp(url)
+  if (mode === 1) await openBrowser(url)
   else jumpTo(url, 5)
 }
 

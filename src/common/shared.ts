@@ -1,17 +1,5 @@
+import type { DramaConfig } from './endpoints/rewardedVideo'
 import { $http } from './http'
-
-/** The short dramas' settings as the operator's server gives them. */
-export interface DramaConfig {
-  free_ep: number
-  type: number
-  pay_type: string
-  js_price: string
-  adpid: string
-  sign: string
-  json_file: string
-  appid?: string
-  style?: unknown
-}
 
 /** What the whole app shares, `getApp().globalData`. */
 export let globalData = {

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { endpoints } from '../../src/common/endpoints'
+import { tidy } from '../../src/common/tidy'
 
 const files = import.meta.glob<Record<string, unknown>>('../../src/common/endpoints/*.ts', { eager: true })
 
@@ -28,4 +29,13 @@ test('names for the same server action share its path', () => {
   expect(endpoints.postLa_rankList).toBe(endpoints.postMa_BankList)
   expect(endpoints.getMv_adList).toBe(endpoints.postRed_listofad)
   expect(endpoints.postTbb_submitPay).toBe(endpoints.postTbb_pay)
+})
+
+// A field is compared as a number where its type says so: by its name it has to become one.
+test('every field that is a code in the tables is one in an answer', () => {
+  const sources = Object.values(import.meta.glob<string>('../../src/common/endpoints/*.ts', { eager: true, query: '?raw', import: 'default' }))
+  const names = sources.flatMap(source => [...source.matchAll(/(\w+)\??: Code\b/g)].map(([, name]) => name))
+
+  expect(names.length).toBeGreaterThan(0)
+  expect(names.filter(name => (tidy({ [name]: '7' }) as Record<string, unknown>)[name] !== 7)).toEqual([])
 })

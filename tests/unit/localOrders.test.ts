@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { LocalShopOrder } from '@/common/endpoints/localShop'
-import { canRefund, canUse, paymentOf, statusText } from '@/o2o/order/localOrder'
+import { canRefund, canUse, paymentOf, statusText } from '@/components/localShop/localOrder'
 
 const order = (more: Partial<LocalShopOrder>) => ({ order_no: 'L1', order_type: 1, order_status: 2, refund_status: -1, pay_price: 100, ...more }) as LocalShopOrder
 

@@ -1,9 +1,14 @@
-import type { AppLink } from '../openers'
 import { endpoint } from './endpoint'
 import type { Code } from '../tidy'
 
 /** Amounts come as numbers or as texts. */
 type Figure = number | string
+
+/** What the server gives to open an activity: the app's own link, and a web address. */
+export interface AppLink {
+  deep_link?: string
+  url?: string
+}
 
 /** A deal of Meituan's near the user. */
 export interface MeituanDeal {

@@ -1,6 +1,6 @@
 import type { GoodsRow } from './design'
 import { endpoint } from './endpoint'
-import type { EvaluationAspect, MallCoupon, MallOrder, OrderDetail, OrderQuote, OwnEvaluation, Parcel, PlacedOrder, RefundRecord, VirtualCard } from './mallOrder'
+import type { EvaluationAspect, GoodsFormField, MallCoupon, MallOrder, OrderDetail, OrderQuote, OwnEvaluation, Parcel, PlacedOrder, RefundRecord, VirtualCard } from './mallOrder'
 import type { Code } from '../tidy'
 
 /** Amounts and codes come as numbers or as texts. */
@@ -20,15 +20,6 @@ export interface GoodsSku {
   spec_img: string
   /** Empty for a goods that is sold in one form. */
   spec_values: { level: number, spec_name: string, spec_value: string }[]
-}
-
-/** A field that the buyer fills in when ordering. */
-export interface GoodsFormField {
-  id: number
-  param_name: string
-  prompts: string
-  /** 1: required. */
-  require_type: number
 }
 
 export interface GoodsDetail {

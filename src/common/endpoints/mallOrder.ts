@@ -1,8 +1,16 @@
-import type { GoodsFormField } from './mall'
 import type { Code } from '../tidy'
 
 /** What the mall's quotes, orders, reviews and refunds are written in. Amounts and codes come as numbers or as texts. */
 type Figure = number | string
+
+/** A field that the buyer fills in when ordering. */
+export interface GoodsFormField {
+  id: number
+  param_name: string
+  prompts: string
+  /** 1: required. */
+  require_type: number
+}
 
 /** A goods line of a quote. It names the goods, not the SKU. */
 export interface QuotedGoods {

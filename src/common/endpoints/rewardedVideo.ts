@@ -1,6 +1,18 @@
-import type { DramaConfig } from '../shared'
 import { endpoint } from './endpoint'
 import type { Code } from '../tidy'
+
+/** The short dramas' settings as the operator's server gives them. */
+export interface DramaConfig {
+  free_ep: number
+  type: number
+  pay_type: string
+  js_price: string
+  adpid: string
+  sign: string
+  json_file: string
+  appid?: string
+  style?: unknown
+}
 
 /** A rewarded video that the user has watched. */
 export interface WatchedVideo {

@@ -16,10 +16,12 @@ export async function openApp(address: string, target: { android?: string, ios?:
   // #endif
   // #ifdef H5
   if (/^https?:/.test(address)) {
-    window.open(address, '_blank', 'noopener')
-    return true
+    // Browsers block a window that comes long after the tap. With `noopener` they wouldn't say whether they did.
+    const opened = window.open(address, '_blank')
+    Object.assign(opened ?? {}, { opener: null })
+    return Boolean(opened)
   }
-  const { ask } = await import('./standIn')
-  return await ask({ title: '打开其他应用', text: address, actions: [{ name: '打开', value: 'open' }] }) === 'open'
+  const { askAway } = await import('./standIn')
+  return await askAway({ title: '打开其他应用', text: address, actions: [{ name: '打开', value: 'open' }] }) === 'open'
   // #endif
 }

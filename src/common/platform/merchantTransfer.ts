@@ -4,17 +4,13 @@ export interface MerchantTransfer {
   package: string
 }
 
-// #ifdef APP-PLUS
-/** The runtime has this call where the build brings a plugin for it. */
-type Runtime = typeof uni & {
-  requestMerchantTransfer?: (options: MerchantTransfer & { success: () => void, fail: () => void }) => void
-}
-// #endif
-
-/** Whether this build can let him: without that, money sent to WeChat would never be received. */
+/**
+ * Whether this build can let him: without that, money sent to WeChat would never be received. A plugin of the build takes
+ * the place of `uni.requestMerchantTransfer`, wherever it is written so.
+ */
 export function canReceiveTransfers() {
   // #ifdef APP-PLUS
-  return Boolean((uni as Runtime).requestMerchantTransfer)
+  return typeof uni.requestMerchantTransfer === 'function'
   // #endif
   // #ifdef H5
   return true
@@ -24,10 +20,9 @@ export function canReceiveTransfers() {
 /** Lets the user receive a merchant's transfer in WeChat. False: cancelled, failed, or not to be had in this build. */
 export async function requestMerchantTransfer(transfer: MerchantTransfer): Promise<boolean> {
   // #ifdef APP-PLUS
-  const runtime: Runtime = uni
   return new Promise((resolve) => {
-    if (!runtime.requestMerchantTransfer) resolve(false)
-    else runtime.requestMerchantTransfer({ ...transfer, success: () => resolve(true), fail: () => resolve(false) })
+    if (typeof uni.requestMerchantTransfer !== 'function') resolve(false)
+    else uni.requestMerchantTransfer({ ...transfer, success: () => resolve(true), fail: () => resolve(false) })
   })
   // #endif
   // #ifdef H5

@@ -1,21 +1,41 @@
-/** Texts that live as long as a visit: on a phone until the app ends, in a browser over reloads of its tab. */
 // #ifdef APP-PLUS
-const kept = new Map<string, string>()
-
-export const visit = {
-  get: (key: string) => kept.get(key),
-  set: (key: string, text: string) => void kept.set(key, text),
-  remove: (key: string) => void kept.delete(key),
-  clear: () => kept.clear(),
-}
+const texts = new Map<string, string>()
 // #endif
-// #ifdef H5
-const name = (key: string) => `visit ${key}`
 
+const nameOf = (key: string) => `visit ${key}`
+
+/** Texts that live as long as a visit: on a phone until the app ends, in a browser over reloads of its tab. */
 export const visit = {
-  get: (key: string) => sessionStorage.getItem(name(key)) ?? undefined,
-  set: (key: string, text: string) => sessionStorage.setItem(name(key), text),
-  remove: (key: string) => sessionStorage.removeItem(name(key)),
-  clear: () => Object.keys(sessionStorage).filter(key => key.startsWith(name(''))).forEach(key => sessionStorage.removeItem(key)),
+  get(key: string) {
+    // #ifdef APP-PLUS
+    return texts.get(key)
+    // #endif
+    // #ifdef H5
+    return sessionStorage.getItem(nameOf(key)) ?? undefined
+    // #endif
+  },
+  set(key: string, text: string) {
+    // #ifdef APP-PLUS
+    texts.set(key, text)
+    // #endif
+    // #ifdef H5
+    sessionStorage.setItem(nameOf(key), text)
+    // #endif
+  },
+  remove(key: string) {
+    // #ifdef APP-PLUS
+    texts.delete(key)
+    // #endif
+    // #ifdef H5
+    sessionStorage.removeItem(nameOf(key))
+    // #endif
+  },
+  clear() {
+    // #ifdef APP-PLUS
+    texts.clear()
+    // #endif
+    // #ifdef H5
+    Object.keys(sessionStorage).filter(key => key.startsWith(nameOf(''))).forEach(key => sessionStorage.removeItem(key))
+    // #endif
+  },
 }
-// #endif

@@ -9,7 +9,8 @@ export function watchWebPage(loaded: (title: string) => void) {
   const page = getCurrentPages().at(-1)
   // The embedded view comes a moment after the page.
   setTimeout(() => {
-    const view = page?.$getAppWebview?.().children()[0]
+    // Who has left by then has closed it.
+    const view = page?.$getAppWebview?.()?.children()[0]
     if (!view) return
     const tell = () => {
       view.evalJS(freeBackKey)
