@@ -42,8 +42,8 @@ export const offers = [
   offer(6, '换季衣橱', { consume: 159, reduce: 25, coupon_color: 2, category_id: 5, des_content: '限服饰鞋包类商品使用。' }),
 ]
 
-/** Whether the coupon counts for the goods. */
-export const counts = ({ category_id }: Offer, goods: Pick<Goods, 'category_id'>) => !category_id || category_id === goods.category_id
+/** Whether the coupon counts for the goods; what schemes and other malls sell takes none. */
+export const counts = ({ category_id }: Offer, goods: Pick<Goods, 'category_id' | 'seller'>) => !goods.seller && (!category_id || category_id === goods.category_id)
 
 /** "满99减30", as a goods page names a coupon. */
 export function shortText({ type, consume, reduce, discount }: Offer) {

@@ -31,7 +31,7 @@ const pictures: Partial<Record<keyof typeof ecardImages, () => string>> = {
   top_bg: svg(390, 150, '<defs><linearGradient id="fade" x2="0" y2="1"><stop stop-color="#FC004C"/><stop offset=".55" stop-color="#FF4D7D"/><stop offset="1" stop-color="#F5F6F8"/></linearGradient></defs><rect width="390" height="150" fill="url(#fade)"/><g fill="none" stroke="#fff" opacity=".22" stroke-width="1.500"><rect x="304" y="-14" width="86" height="54" rx="8" transform="rotate(-16 340 10)"/><rect x="322" y="-2" width="86" height="54" rx="8" transform="rotate(-4 360 20)"/></g>'),
   card_bg1: face(red, electronic),
   card_bg2: face(gold, physical),
-  jh_img: banner(red, '#fff', '激活会员卡', '输入卡号和卡密，权益立即到账', 'key', 'credit-card'),
+  jh_img: banner(red, '#fff', '激活会员卡', '输入卡号和卡密，立即生效', 'key', 'credit-card'),
   banner_bg_one: banner(red, '#fff', '一张卡，全家用', '送积分 · 升会员 · 可赠亲友', 'wrapped-gift', 'credit-card'),
   banner_bg_two: banner(gold, '#6B3A00', '新春好礼卡', '实体礼盒，送到家门口', 'red-envelope', 'package'),
 }

@@ -1,8 +1,10 @@
-import type { GoodsDetail, GoodsFormField } from '@/common/endpoints/mall'
+import type { GoodsDetail } from '@/common/endpoints/mall'
+import type { GoodsFormField } from '@/common/endpoints/mallOrder'
 import type { Goods } from './catalogue'
 import { retired } from './catalogue'
 import { counts, offers, shortText } from './coupons'
 import { shopOf } from './mallShops'
+import { goodsFilm } from './goodsFilm'
 import { goodsPicture, icon } from './pictures'
 import { skusOf } from './skus'
 
@@ -16,7 +18,7 @@ const special: Record<number, Partial<GoodsDetail> | undefined> = {
   101: { secend_title: '坏果包赔，冷链次日达', consume_point: 10 },
   203: { is_by_limit: 1, once_min_by_count: 2, once_max_by_count: 4 },
   207: { is_by_limit: 1, once_min_by_count: 2, once_max_by_count: 6 },
-  301: { secend_title: '沉浸降噪，充电 10 分钟听 5 小时', tag: [{ tag_position: 'left', tag_img: icon('fire'), tag_name: '热卖榜第 1' }] },
+  301: { video_url: goodsFilm, video_img_url: goodsPicture('headphone'), secend_title: '沉浸降噪，充电 10 分钟听 5 小时', tag: [{ tag_position: 'left', tag_img: icon('fire'), tag_name: '热卖榜第 1' }] },
   602: { is_by_limit: 1, once_min_by_count: 1, once_max_by_count: 5, total_by_count: 10 },
   603: { secend_title: '手写贺卡随礼盒寄出' },
 }

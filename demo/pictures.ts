@@ -110,7 +110,8 @@ export function drawBanner(query: URLSearchParams) {
     ground('url(#ground)'),
     '<g font-family="PingFang SC, Noto Sans CJK SC, Microsoft YaHei, sans-serif">',
     line(query.get('title'), button || !wide ? 134 : 180, 62, 'font-weight="700"'),
-    line(query.get('sub'), button || !wide ? 208 : 256, 38),
+    // Readable on a phone, also in a low banner.
+    line(query.get('sub'), button || !wide ? 208 : 256, Math.max(38, 36 / unit)),
     button
       ? `<rect x="${54 * unit}" y="${254 * unit}" width="${buttonWidth}" height="${76 * unit}" rx="${38 * unit}" fill="${ink}"/>`
         + `<text x="${54 * unit + buttonWidth / 2}" y="${305 * unit}" font-size="${36 * unit}" fill="#fff" text-anchor="middle">${escape(button)}</text>`

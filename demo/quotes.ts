@@ -70,7 +70,8 @@ function waresOf(lines: Line[]) {
     const stock = skuOf(goods_sku_id)?.stock ?? 0
     if (ware.number > stock) throw refuse(`库存只有 ${stock} 件`)
     const detail = detailOf(goodsOf(ware))
-    const most = Number(detail.is_by_limit) && Number(detail.once_max_by_count)
+    const [least, most] = Number(detail.is_by_limit) ? [Number(detail.once_min_by_count), Number(detail.once_max_by_count)] : []
+    if (least && ware.number < least) throw refuse(`每次最少购买 ${least} 件`)
     if (most && ware.number > most) throw refuse(`每次最多购买 ${most} 件`)
     return ware
   })
@@ -125,7 +126,7 @@ export function quote(state: State, lines: Line[], couponIds: number[], addressI
   const price = priceOf(wares)
   const saving = sum(savings)
   const deduction = deductionOf(state, wares, price - saving)
-  const plans = shops.map((goods, at): OrderPlan => ({ goods, coupon: savings[at], coupons: at === 0 ? coupons : [] }))
+  const plans = shops.map((goods, at): OrderPlan => ({ goods, order_type: goodsOf(goods[0]).order_type, coupon: savings[at], coupons: at === 0 ? coupons : [] }))
 
   const payId = randomUUID()
   bargains(state)[payId] = { shops: plans, deduction, points: deduction, cartIds: lines.flatMap(({ cart_id }) => cart_id || []) }

@@ -35,12 +35,6 @@ export function schemeAccount(name: string, story: readonly (readonly [type: str
     held: (state: State) => entries(state).at(0)?.after ?? 0,
     /** All that ever came in. */
     gained: (state: State) => cents(sum(entries(state).map(({ amount }) => Math.max(0, amount)))),
-    /** Answers whether it counts: a browser sends a request again whose connection broke. */
-    move(state: State, type: string, amount: number) {
-      const latest = entries(state).at(0)
-      if (latest?.type === type && latest.amount === cents(amount) && latest.created_at >= timeText(3 / 3600)) return false
-      enter(entries(state), type, amount)
-      return true
-    },
+    move: (state: State, type: string, amount: number) => enter(entries(state), type, amount),
   }
 }

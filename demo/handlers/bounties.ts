@@ -1,10 +1,9 @@
 import type { AllianceTaskDetail } from '@/common/endpoints/bounty'
-import type { PartnerOrder } from '@/common/endpoints/deals'
 import { soon } from '../later'
 import { cents } from '../numbers'
 import { handlers, refuse, reply, userHandlers } from '../operator'
 import { goodsPicture, shopFront } from '../pictures'
-import { stepForm, stepKind } from '../stepTasks'
+import { stepKind } from '../stepTasks'
 import { earn, timeText } from '../wallet'
 import { errand, errands } from './errands'
 import { bountyOrders } from './partnerOrders'
@@ -38,7 +37,7 @@ export const bountyProofs = userHandlers({
     if (!task) throw refuse('任务已下架')
     const orders = bountyOrders(state)
     if (orders.some(({ task_id, order_status }) => task_id === task.id && order_status !== 2)) throw refuse('您已提交过该任务，请等待审核')
-    const order: PartnerOrder = {
+    const order = {
       id: 40 + orders.length, task_id: task.id, order_no: `SQ${Date.now()}`, order_status: 0, image: task.image, title: task.title, reward: task.commission, rebate_price: 0, rebate_point: 5, reason: '', created_at: timeText(),
       option: optionOf(task.kind).join(), mobile: text('mobile'), name: text('name'), text1: text('text1'), text2: text('text2'), images: text('imgea'),
     }
@@ -89,10 +88,10 @@ export const alliance = handlers({
   postTa_TaskDetail: ({ state, number }) => {
     const task = allianceTasks.find(({ id }) => id === number('id'))
     if (!task) throw refuse('任务已下架')
-    const { order_no, projectName, taskTitle, taskIcon, rewardPrice, steps } = task
+    const { order_no, kind, projectName, taskTitle, taskIcon, rewardPrice, steps } = task
     // From now on it can be taken.
     if (!errands(state).some(order => order.order_no === order_no)) {
-      const content = stepForm({ task_title: projectName, task_desc: taskTitle, task_logo: taskIcon, task_fee: rewardPrice, task_num: 1, steps })
+      const content = { cat_id: kind, task_title: projectName, task_desc: taskTitle, task_logo: taskIcon, task_fee: rewardPrice, task_num: 1, steps }
       errands(state).push(errand(stepKind, content, { order_no, order_price: Number(rewardPrice).toFixed(2) }))
     }
     return task

@@ -58,8 +58,6 @@ export const contributions = userHandlers({
     const point = number('point')
     if (!(point >= Number(config.convert_min_point))) throw refuse('不得小于最低转入数量')
     const [latest] = entries(state)
-    // A browser sends a request again whose connection broke.
-    if (latest.point === point && latest.created_at >= timeText(3 / 3600)) return reply('转入成功')
     spend(state, 'credit1', point, '转入贡献值')
     entries(state).unshift({ ...make(latest.id + 1, 2, cents(point / ratio), 0, { point }), created_at: timeText() })
     return reply('转入成功')

@@ -146,6 +146,8 @@ function tell({ user }: Call, one: Cutting) {
       percent: Math.round(100 * cutSoFar(one) / whole),
       not_min_price_buy: one.deal.atAnyPrice ?? 0,
       share_url: `https://m.velmora.example/#/activity/cut/index?cut_order_no=${one.no}`,
+      cut_goods_id: dealId(one.deal),
+      cut_sku_id: one.skuId,
     },
     cut_info: one.cuts.map(({ uid, time, cents }) => {
       const { avatar, nickname } = uid === user?.uid ? user : people.find(person => person.uid === uid) ?? people[0]

@@ -1,4 +1,5 @@
-import type { ActivityDesign, ElemeShop, MeituanDeal, OfferBanner, PartnerOrder } from '@/common/endpoints/deals'
+import type { ActivityDesign, ElemeShop, MeituanDeal, OfferBanner } from '@/common/endpoints/deals'
+import type { MeituanOrder, MeituanTeamOrder } from '@/common/endpoints/partnerOrders'
 import { soon } from '../later'
 import { cents } from '../numbers'
 import type { Call } from '../operator'
@@ -47,20 +48,26 @@ const couponFor = ({ number }: Call) => number('sell_price') > 150 ? { coupon_pr
 
 const dealAddress = ({ text }: Call) => `https://deals.velmora.example/${text('goods_id')}`
 
-const orders = slice('meituanOrders', (): PartnerOrder[] => ([[101, 1, 3, 30], [402, 3, 99, 200], [301, 0, 2, 5], [502, 5, 99, 400], [701, 2, 2, 20]] as const).map(([id, item_status, settled, hours]) =>
-  mealOrder(id, { item_status, item_biz_status: settled, created_at: timeText(hours), refund_time: [3, 5].includes(item_status) ? timeText(hours - 4) : '' })))
-
-function mealOrder(id: number, more: PartnerOrder = {}): PartnerOrder {
+const orders = slice('meituanOrders', () => ([[101, 1, 3, 30], [402, 3, 99, 200], [301, 0, 2, 5], [502, 5, 99, 400], [701, 2, 2, 20]] as const).flatMap(([id, item_status, settled, hours]) => {
   const { goods } = findShopGoods(id) ?? {}
-  return {
-    order_id: `4901${Date.now() % 1e9}${id}`, item_status: 0, item_biz_status: 2, deal_pic: goods?.main_img, deal_title: goods?.title, rebate_price: goods?.zg_commission_money,
-    rebate_point: goods?.zg_commission_point, created_at: timeText(), refund_time: '', actual_order_amount: goods?.price, ...more,
-  }
-}
+  return goods ? [mealOrder(goods, { item_status, item_biz_status: settled, created_at: timeText(hours), refund_time: [3, 5].includes(item_status) ? timeText(hours - 4) : '' })] : []
+}))
 
-/** The user goes and buys; the platform tells of it a moment later. */
+const mealOrder = ({ id, main_img, title, price, zg_commission_money, zg_commission_point }: ShopGoods, more: Partial<MeituanOrder> = {}): MeituanOrder => ({
+  order_id: `4901${Date.now() % 1e9}${id}`, item_status: 0, item_biz_status: 2, deal_pic: main_img, deal_title: title, rebate_price: zg_commission_money, rebate_point: zg_commission_point,
+  created_at: timeText(), refund_time: '', actual_order_amount: price, ...more,
+})
+
+/** Coupons that were paid for with points and wait for the purchase that they are meant for. */
+const dealCoupons = slice('dealCoupons', (): number[] => [])
+
+/** The user goes and buys, where it costs points with his coupon; the platform tells of it a moment later. */
 function buyDeal({ state, number }: Call) {
-  if (findShopGoods(number('goods_id'))) soon(state, 5, () => orders(state).unshift(mealOrder(number('goods_id'))))
+  const { shop, goods } = findShopGoods(number('goods_id')) ?? {}
+  if (!shop || !goods) return
+  const { point_switch, origin_price, sell_price } = deal(shop, goods)
+  const isFree = point_switch !== 1 || origin_price === sell_price
+  if (isFree || dealCoupons(state).pop()) soon(state, 5, () => orders(state).unshift(mealOrder(goods)))
 }
 
 /** The switch `rebateChoice` lets users choose the credit of their rebate. */
@@ -137,6 +144,7 @@ export const dealOrders = userHandlers({
   getTa_mtConsumePrice: (call) => {
     const { point_price, coupon_price } = couponFor(call)
     spend(call.state, 'credit1', point_price, `兑换${coupon_price}元券`)
+    dealCoupons(call.state).push(coupon_price)
     return null
   },
   getTa_mtGoodsLink: (call) => {
@@ -146,7 +154,7 @@ export const dealOrders = userHandlers({
   getTa_mtGoodsAcLink: dealAddress,
   getTa_mtOrderList: ({ state, page, number }) => page(orders(state).filter(({ item_status }) => number('order_status') < 0 || item_status === number('order_status'))),
   getTa_mtRebateList: ({ page }) => ({
-    list: page(people.map(({ nickname }, at): PartnerOrder => ({
+    list: page(people.map(({ nickname }, at): MeituanTeamOrder => ({
       trade_id: at === 4 ? '' : `4902${7300 + at}16`, rebate_status: at % 3 ? 2 : 1, nickname, actual_order_amount: cents(29.9 + at * 13), credittype: at % 4 ? 'credit3' : 'credit1',
       commission: at % 4 ? cents(0.6 + at * 0.2) : 12, second_type_name: at % 2 ? '间推奖励' : '直推奖励', rebate_settlement_date: at % 3 ? timeText(at * 26) : '',
     }))),

@@ -1,13 +1,12 @@
 import Big from 'big.js'
-import type { TaskFormItem, TaskOption, TaskOrder, TaskPickupItem, TaskRebate, TaskType, WorkerApply } from '@/common/endpoints/errand'
+import type { StepTask, TaskFormItem, TaskOption, TaskOrder, TaskPickupItem, TaskRebate, TaskType, WorkerApply } from '@/common/endpoints/errand'
 import { soon } from '../later'
 import type { UserCall } from '../operator'
 import { handlers, refuse, reply, slice, userHandlers } from '../operator'
 import { people } from '../people'
 import { goodsPicture } from '../pictures'
 import type { State } from '../state'
-import type { StepTask } from '../stepTasks'
-import { earlierTasks, stepForm, stepKind } from '../stepTasks'
+import { earlierTasks, stepKind } from '../stepTasks'
 import { earn, pay, timeText } from '../wallet'
 
 /** An errand. The demo user has published it, or taken it, or it hangs in the hall. */
@@ -15,7 +14,7 @@ interface Errand extends TaskOrder {
   kind: string
   side?: 'publisher' | 'worker'
   order_status: number
-  task_content: TaskFormItem[]
+  task_content: TaskFormItem[] | StepTask
   pay_price: string
   order_price: string
   add_price: string
@@ -100,11 +99,12 @@ function priceOf(content: TaskFormItem[], isBuying: boolean) {
 let latest = 0
 const newNumber = () => `PT${latest = Math.max(Date.now(), latest + 1)}`
 
-export function errand(kind: string, task_content: TaskFormItem[], more: Partial<Errand> = {}, hoursAgo = 0): Errand {
-  const { total, goods } = priceOf(task_content, kind === '帮我买')
+export function errand(kind: string, task_content: Errand['task_content'], more: Partial<Errand> = {}, hoursAgo = 0): Errand {
+  const form = Array.isArray(task_content) ? task_content : []
+  const { total, goods } = priceOf(form, kind === '帮我买')
   return {
     order_no: newNumber(), kind, order_status: 1, pay_status: 1, refund_status: 0, task_content, pay_price: total.toString(), total_order_price: total.toString(), goods,
-    order_price: total.minus(goods).toString(), balance_price: Big(Number(task_content.find(({ type }) => type === 'balance')?.front_data.param_value) || 0).toFixed(2),
+    order_price: total.minus(goods).toString(), balance_price: Big(Number(form.find(({ type }) => type === 'balance')?.front_data.param_value) || 0).toFixed(2),
     add_price: '0.00', add_remark: '', point_num: 0, point_price: '0.00', created_at: timeText(hoursAgo), jie_time: '', complete_at: '', fail_reason: '', sys_fail_reason: '', ...more,
   }
 }
@@ -112,7 +112,7 @@ export function errand(kind: string, task_content: TaskFormItem[], more: Partial
 /** A task in steps is paid for as often as it can be done. */
 function stepOrder(task: StepTask, more: Partial<Errand>, hoursAgo = 0) {
   const total = Big(task.task_fee).times(task.task_num).round(2, Big.roundDown).toFixed(2)
-  return errand(stepKind, stepForm(task), { side: 'publisher', pay_price: total, total_order_price: total, order_price: total, ...more }, hoursAgo)
+  return errand(stepKind, task, { side: 'publisher', pay_price: total, total_order_price: total, order_price: total, ...more }, hoursAgo)
 }
 
 const proof = (success_content: string, picture: string) => ({ success_content, success_img: goodsPicture(picture), success_phone: '13900000004' })

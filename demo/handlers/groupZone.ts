@@ -50,16 +50,6 @@ const exchange = { convert_green_pass: 1, convert_point: 10, convert_min_point: 
 /** 2: passes for points, 1: points for passes. */
 const exchanged = ({ number }: UserCall) => number('type') === 2 ? number('count') * exchange.convert_point : Math.floor(number('count') / exchange.convert_point)
 
-const latest = slice('latestPassMove', () => ({ what: '', time: 0 }))
-
-/** A browser sends a request again whose connection broke: it counts once. */
-function once({ state, params }: UserCall, act: () => void) {
-  const what = JSON.stringify(params)
-  if (latest(state).what === what && Date.now() - latest(state).time < 3000) return
-  act()
-  Object.assign(latest(state), { what, time: Date.now() })
-}
-
 function countOf({ number }: UserCall, name = 'count') {
   const count = number(name)
   if (!(count > 0) || !Number.isInteger(count)) throw refuse('数量不正确')
@@ -97,39 +87,35 @@ export const greenPasses = userHandlers({
   postSanGro_convertHandle: (call) => {
     const count = countOf(call)
     if (count < exchange.convert_min_point) throw refuse('不得低于最少兑换量')
-    once(call, () => {
-      if (call.number('type') === 2) {
-        movePasses(call.state, -count, '闪兑积分')
-        earn(call.state, 'credit1', exchanged(call), '通行证闪兑')
-      }
-      else {
-        spend(call.state, 'credit1', count, '闪兑通行证')
-        movePasses(call.state, exchanged(call), '积分闪兑')
-      }
-    })
+    if (call.number('type') === 2) {
+      movePasses(call.state, -count, '闪兑积分')
+      earn(call.state, 'credit1', exchanged(call), '通行证闪兑')
+    }
+    else {
+      spend(call.state, 'credit1', count, '闪兑通行证')
+      movePasses(call.state, exchanged(call), '积分闪兑')
+    }
     return reply('兑换成功')
   },
   postSanGro_rollOut: (call) => {
     const count = countOf(call)
     const receiver = people.find(({ mobile }) => mobile === call.text('mobile'))
     if (!receiver) throw refuse('对方账号不存在')
-    once(call, () => movePasses(call.state, -count, `转给${receiver.nickname}`))
+    movePasses(call.state, -count, `转给${receiver.nickname}`)
     return reply('转出成功')
   },
   postSanGro_createOrder: (call) => {
     const { state, number } = call
     const count = countOf(call, 'green_pass')
     if (!(number('unit_price') > 0)) throw refuse('请输入挂卖单价')
-    once(call, () => {
-      movePasses(state, -count, '挂卖', 4)
-      const listing = makeListing(`G${dayjs().format('YYYYMMDDHHmmss')}`, count, number('unit_price'), { owner: 'me' })
-      listings(state).unshift(listing)
-      soon(state, 8, (agreed) => {
-        if (!agreed) return
-        listing.order_status = 2
-        notePassSale(state, count)
-        earn(state, 'credit2', listing.pay_price, '通行证挂卖')
-      })
+    movePasses(state, -count, '挂卖', 4)
+    const listing = makeListing(`G${dayjs().format('YYYYMMDDHHmmss')}`, count, number('unit_price'), { owner: 'me' })
+    listings(state).unshift(listing)
+    soon(state, 8, (agreed) => {
+      if (!agreed) return
+      listing.order_status = 2
+      notePassSale(state, count)
+      earn(state, 'credit2', listing.pay_price, '通行证挂卖')
     })
     return reply('挂卖成功')
   },

@@ -41,7 +41,8 @@ export const increment = userHandlers({
     const count = number('count')
     if (!(count > 0)) throw refuse('转出数量不正确')
     if (count > shares.held(state)) throw refuse('持有数量不足')
-    if (shares.move(state, '卖出', -count)) earn(state, 'credit2', cents(Math.floor(count * prices[0] * 100) / 100), '股券转出')
+    shares.move(state, '卖出', -count)
+    earn(state, 'credit2', cents(Math.floor(count * prices[0] * 100) / 100), '股券转出')
     return reply('转出成功')
   },
   getSanIn_incrementGoldList: (call) => {

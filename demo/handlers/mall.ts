@@ -68,9 +68,11 @@ function shopDetail(call: Call) {
   const goods = goodsAsked(call)
   const { state, user } = call
   if (user) remember(state, goods.id)
+  const detail = detailOf(goods)
   return {
     detail: {
-      ...detailOf(goods),
+      ...detail,
+      coupons: detail.coupons?.coupons_list.length ? detail.coupons : null,
       evaluate: { evaluate_list: reviewsOf(state, goods.id) },
       is_collect: user ? isFavourite(state, goods.id) : 0,
       seckill: seckillOf(state, goods.id),

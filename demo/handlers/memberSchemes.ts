@@ -72,7 +72,8 @@ export const exchangeScheme = userHandlers({
     const amount = number('amount')
     if (!target || !(amount > 0)) throw refuse('兑换数量不正确')
     if (amount > vPoints.held(state)) throw refuse('V积分不足')
-    if (vPoints.move(state, `to_${text('type')}`, -amount)) earn(state, target.credit, Math.floor(amount / target.ratio * 100) / 100, 'V积分兑换')
+    vPoints.move(state, `to_${text('type')}`, -amount)
+    earn(state, target.credit, Math.floor(amount / target.ratio * 100) / 100, 'V积分兑换')
     return reply('兑换成功')
   },
 })

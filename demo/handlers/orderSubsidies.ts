@@ -45,9 +45,6 @@ export const orderSubsidies = userHandlers({
     const application: FundApplication = {
       status: 1, images, created_at: timeText(), patient_name: text('patient_name'), patient_mobile: text('patient_mobile'), relation: text('relation'), apply_money: text('apply_money'), description: text('description'),
     }
-    const [latest] = applications(state)
-    // A browser sends a request again whose connection broke.
-    if (latest.status === 1 && latest.description === application.description && latest.created_at >= timeText(3 / 3600)) return reply('提交成功')
     applications(state).unshift(application)
     soon(state, 20, agreed => Object.assign(application, agreed ? { status: 2, get_money: application.apply_money } : { status: 3, reason: '资料不完整，请补充后重新提交' }))
     return reply('提交成功')

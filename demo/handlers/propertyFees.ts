@@ -63,8 +63,6 @@ function place({ state, number }: UserCall, kind: Kind, id: unknown, year: numbe
     ...number('use_commission') && { commission_count: offer.commission_count, commission_discount: offer.commission_discount },
   }
   const price = Math.max(0, computeNum('subtr', computeNum('subtr', full, deductions.commission_discount), deductions.point_discount) ?? 0)
-  const same = bills(state).find(bill => bill.status === 0 && bill.kind === kind && bill.id === id && bill.year === year && String(bill.months) === String(bought) && bill.price === price)
-  if (same) return { order_no: same.order_no }
   const order_no = `WY${Date.now()}`
   bills(state).unshift({ ...deductions, order_no, kind, id, year, months: bought, full, price, status: 0, created_at: timeText(), pay_time: '' })
   return { order_no }

@@ -20,13 +20,15 @@ const own = ({ state }: UserCall) => errands(state).filter(({ kind, side }) => k
 export function publishedTasks(call: UserCall) {
   const states = lists[call.text('type')]
   if (!states) return undefined
-  const rows = own(call).flatMap(({ order_no, order_status, task_content: [title, words, logo], success_img, fail_reason }) => {
+  const rows = own(call).flatMap(({ order_no, order_status, task_content, success_img, fail_reason }) => {
+    if (Array.isArray(task_content)) return []
+    const { task_title, task_desc, task_logo } = task_content
     const [status, status_name] = states[order_status] ?? []
     if (status === undefined || !['', String(status)].includes(call.text('status'))) return []
     const isProof = call.text('type') === 'submitted'
     return [{
-      order_sn: order_no, status, status_name, shop_picture: isProof ? success_img : logo.front_data.param_value, shop_name: title.front_data.param_value,
-      module_type_name: words.front_data.param_value, reason: fail_reason,
+      order_sn: order_no, status, status_name, shop_picture: isProof ? success_img : task_logo, shop_name: task_title,
+      module_type_name: task_desc, reason: fail_reason,
     }]
   })
   return call.page(rows) as unknown as MealOrder[]

@@ -1,4 +1,3 @@
-import dayjs from 'dayjs'
 import type { ServiceOrder, StaffOrder } from '@/common/endpoints/homeService'
 import { soon } from '../later'
 import type { UserCall } from '../operator'
@@ -94,9 +93,6 @@ function find({ state, text }: UserCall, ...statuses: number[]) {
   return order
 }
 
-const isRepeated = (one: Order, other: Order) => dayjs(other.created_at).diff(one.created_at, 'second') < 3
-  && (['goods_id', 'goods_spec', 'goods_num', 'reserve_time', 'detail_address'] as const).every(field => one[field] === other[field])
-
 const inTab = (status: string) => ({ order_status }: Order) => status ? order_status === Number(status) : order_status !== 99
 
 export const customers = userHandlers({
@@ -110,10 +106,8 @@ export const customers = userHandlers({
     const order = makeOrder(all.length + 10, {
       service: number('goods_id'), spec: text('goods_spec'), number: number('num', 1), address, reserve_time: text('reserve_time'), remarks: text('remarks'),
     })
-    // A browser sends again what a broken connection didn't answer.
-    const same = all.find(other => other.order_status === 1 && isRepeated(other, order))
-    if (!same) all.unshift(order)
-    return { order_no: (same ?? order).order_no }
+    all.unshift(order)
+    return { order_no: order.order_no }
   },
   postAt_orderPay: (call) => {
     const order = find(call, 1)

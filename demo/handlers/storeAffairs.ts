@@ -64,9 +64,6 @@ export const vouchers = userHandlers({
   postSanTf_voucherConvert: ({ state, number }) => {
     const amount = number('num')
     if (!(amount > 0)) throw refuse('兑换数量不正确')
-    // A browser sends a request again whose connection broke.
-    const [last] = conversions(state)
-    if (Number(last.total_amount) === amount && dayjs().diff(last.date, 'second') < 3) return reply('兑换成功')
     if (amount > cents(vouchersLeft(state))) throw refuse('抵用券不足')
     conversions(state).unshift({ date: timeText(), total_num: 1, total_amount: yuan(amount) })
     earn(state, 'credit2', amount, '抵用券兑换')
@@ -94,6 +91,27 @@ const team = people.map(({ nickname, uid }, at) => ({
 const coached = team.filter(({ p_code }) => p_code === '8K2P')
 const counts = { team_num: team.length, coach_num: coached.length }
 
+/** The shops that the user's team looks after: who has brought each of them in, and when. */
+const relatedShops = shops.map((shop, at) => {
+  const isOwn = at % 3 === 0
+  const { nickname, uid, mobile } = people[at % people.length]
+  return { shop, isOwn, since: dayjs().subtract(at * at, 'day'), staff: isOwn ? { name: '林小满', u_code: '8K2P', mobile: '13800000000' } : { name: nickname, u_code: `B${uid}`, mobile } }
+})
+type RelatedShop = typeof relatedShops[number]
+
+const merchantTypes: Record<string, ((related: RelatedShop) => boolean) | undefined> = {
+  // All of the demo's shops stand around the corner: none is sold online alone.
+  2: () => false,
+  3: ({ shop }) => shop.id % 4 > 0,
+  4: ({ since }) => since.isSame(dayjs(), 'month'),
+  5: ({ since }) => since.isBefore(dayjs().subtract(2, 'year')),
+}
+
+const within = (unit: 'month' | 'week' | 'day', ago = 0) => (since: dayjs.Dayjs) => since.isSame(dayjs().subtract(ago, unit), unit)
+const periods: Record<string, ((since: dayjs.Dayjs) => boolean) | undefined> = {
+  1: within('month'), 2: within('week'), 3: within('day'), 4: within('month', 1), 5: within('week', 1), 6: within('day', 1),
+}
+
 const visits = slice('shopVisits', () => shops.slice(0, 4).map((shop, at): VisitRecord => ({
   merchant_name: shop.merchant_name, date: timeText(at * 60 + 4).slice(0, 10), visit_type: at ? '日常维护' : '首次拜访', visit_result: at % 2 ? '否' : '是',
   extend_business_name: people.slice(at, at + at % 3).map(({ nickname }) => nickname), visit_content: at % 2 ? '老板想再看看，下周带上活动方案再来' : '已谈妥，本周内提交进件资料',
@@ -120,11 +138,12 @@ export const staff = userHandlers({
     service_visit_num: new Set(visits(state).map(({ merchant_name }) => merchant_name)).size, total_merchant_yj: '286000.00', cur_merchant_yj: '52000.00', total_yj: 27.5, history: history(0.6),
   }),
   getSanTf_merchantList: ({ number, text, page }) => ({
-    // All of the demo's shops stand around the corner: none is sold online alone.
-    list: page(shops
-      .filter((_, at) => text('merchant_type') !== '2' && (text('merchant_type') !== '4' || at % 6 === 0) && (number('type') === 2 || at % 3 === 0))
-      .filter(({ merchant_name }) => merchant_name.includes(text('keyword')))
-      .map(shop => ({ logo: shop.logo, spname: shop.merchant_name, address: shop.shop_address_info, distance: distanceText(distanceTo(shop)), business_rate: 2 + shop.id % 4, month_yj: 1200 + shop.id * 35 }))),
+    list: page(relatedShops
+      .filter(({ isOwn }) => number('type') === 2 || isOwn)
+      .filter(related => merchantTypes[text('merchant_type')]?.(related) ?? true)
+      .filter(({ since }) => periods[text('time_type')]?.(since) ?? true)
+      .filter(({ staff: { name, u_code, mobile } }) => [name, u_code, mobile].some(known => known.includes(text('keyword'))))
+      .map(({ shop }) => ({ logo: shop.logo, spname: shop.merchant_name, address: shop.shop_address_info, distance: distanceText(distanceTo(shop)), business_rate: 2 + shop.id % 4, month_yj: 1200 + shop.id * 35 }))),
   }),
   getSanTf_visitLog: (call) => {
     const found = visits(call.state).filter(({ merchant_name, date }) => merchant_name.includes(call.text('merchant_name'))

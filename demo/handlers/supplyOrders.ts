@@ -127,10 +127,8 @@ export const supplyBuying = userHandlers({
     const order = makeOrder(state, 100 + orders.length, {
       code: text('goods_code'), number: number('goods_num'), usePoints: number('use_point') === 1, inPoints: number('credit') === 1, addressId: number('address_id'),
     })
-    // A browser sends again what a broken connection didn't answer.
-    const same = orders.find(other => other.order_status === 1 && other.created_at > timeText(0.002) && other.goods_id === order.goods_id && other.pay_price === order.pay_price)
-    if (!same) orders.unshift(order)
-    return { order_no: (same ?? order).order_no }
+    orders.unshift(order)
+    return { order_no: order.order_no }
   },
 
   postSu_handlePay: (call) => {

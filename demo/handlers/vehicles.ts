@@ -1,5 +1,6 @@
 import type { ChargingStation, PricePeriod } from '@/common/endpoints/charging'
-import type { FuelStation, PartnerOrder } from '@/common/endpoints/deals'
+import type { FuelStation } from '@/common/endpoints/deals'
+import type { ChargingOrder, FuelOrder } from '@/common/endpoints/partnerOrders'
 import { chargingScene } from '../vehiclePictures'
 import { soon } from '../later'
 import { cents } from '../numbers'
@@ -37,7 +38,7 @@ const fuelStation = ([storeName, address, north, east, price, huiLabels = '']: T
   }
 }
 
-const fuelOrder = (at: number, more: PartnerOrder = {}): PartnerOrder => ({
+const fuelOrder = (at: number, more: Partial<FuelOrder> = {}): FuelOrder => ({
   cityName: '杭州市', storeName: toldFuel[at][0], payStatus: 1, refundStatus: 0, orderId: `XJ${Date.now()}${at}`, gunNo: at + 3, itemName: '92#', quantity: '28.09',
   totalMoney: 22163, realMoney: 20000, payTime: timeText(), refundTime: '', ...more,
 })
@@ -47,7 +48,7 @@ const fuelOrders = slice('fuelOrders', () => [
   fuelOrder(1, { orderId: 'XJ202612110334', payStatus: 0, payTime: '' }),
 ])
 
-const isUnder: Record<number, ((order: PartnerOrder) => boolean) | undefined> = {
+const isUnder: Record<number, ((order: FuelOrder) => boolean) | undefined> = {
   0: ({ payStatus }) => !payStatus, 1: ({ payStatus, refundStatus }) => Boolean(payStatus) && !refundStatus, 2: ({ refundStatus }) => Boolean(refundStatus),
 }
 
@@ -82,7 +83,7 @@ function chargingStation([stationName, address, north, east, fast, slow, parking
   }
 }
 
-const chargingOrder = (at: number, more: PartnerOrder = {}): PartnerOrder => ({
+const chargingOrder = (at: number, more: Partial<ChargingOrder> = {}): ChargingOrder => ({
   orderId: `KD${Date.now()}`, chargeStationName: toldCharging[at][0], chargeStationCode: `A${String(at + 7).padStart(3, '0')}`, payMoney: '32.40', rebate_price: 0.65, rebate_point: 6, orderStatus: 4,
   startChargeTime: timeText(1), endChargeTime: timeText(), payDate: timeText(), ...more,
 })

@@ -37,7 +37,7 @@ export async function openBrowser(url: string) {
 
 async function openAddress({ link, url, params }: Target) {
   if (link.user_cps_link?.addon) {
-    const { openCpsActivity } = await import('./partners')
+    const { openCpsActivity } = await import('./partnerLinks')
     await openCpsActivity(link)
     return
   }
@@ -47,7 +47,7 @@ async function openAddress({ link, url, params }: Target) {
   }
   const inBrowser = params.open_uni_app === 'browser'
   if (Number(params.carry) === 1) {
-    const { openSignedH5 } = await import('./partners')
+    const { openSignedH5 } = await import('./partnerLinks')
     await openSignedH5(url, params, inBrowser ? 1 : 2)
   }
   else if (inBrowser) {
@@ -104,7 +104,7 @@ export async function jumpPage(link?: DesignerLink | null, partner?: string): Pr
     case 2: return openOutsideApp(target, partner)
     case 4: return openMiniProgram(target)
     case 6: return act(target)
-    case 7: return (await import('./partners')).openPartnerActivity(link)
+    case 7: return (await import('./partnerLinks')).openPartnerActivity(link)
     case 8: return openPlugin(target)
     default: showToast('参数错误')
   }

@@ -68,10 +68,14 @@ export function goBack() {
   else uni.navigateBack({ delta: 1, fail: () => {} })
 }
 
-/** The path of the page in front, with its query, as it can be opened again. Empty before the first page. */
-export function currentPath() {
+/**
+ * The path of the page in front, or of one so many pages under it, with its query, as it can be opened again. Empty where
+ * there is none.
+ */
+export function currentPath(under = 0) {
   // Also read by the natively drawn pages, where older phones have no `at()`.
-  const [page] = getCurrentPages().slice(-1) as { $page?: { route: string, options?: Query } }[]
+  const pages = getCurrentPages() as { $page?: { route: string, options?: Query } }[]
+  const page = pages[pages.length - 1 - under] as typeof pages[number] | undefined
   return page?.$page ? route(`/${page.$page.route}`, readQuery(page.$page.options)) : ''
 }
 

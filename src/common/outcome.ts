@@ -2,10 +2,10 @@ import type { DataOf, EndpointName } from './endpoints'
 import { showLoad, showModal, showToast } from './feedback'
 import type { Envelope } from './http'
 import { $http } from './http'
-import { currentPath, jumpTo } from './navigate'
+import { currentPath, goBack, jumpTo } from './navigate'
 import { computeNum } from './numbers'
 import type { Told } from './purchases'
-import { ordersOf } from './purchases'
+import { ordersOf, purchaseOf } from './purchases'
 import { store } from './store'
 import { isLogin } from './user'
 import { wait } from './wait'
@@ -37,10 +37,12 @@ function openList(list: string) {
   jumpTo(list, currentPath().split('?')[0] === list.split('?')[0] ? 4 : 1)
 }
 
-/** Puts the list that will tell in the place of a page that has nothing left to do. */
-export function showOrders(word: Told) {
-  const list = ordersOf(word)
-  if (list) jumpTo(list, 4)
+/** Puts the list that will tell in the place of a page that has nothing left to do, or on top of one that stays. False: there is none. */
+export function showOrders(word: string, { stays = false, extra = '' as number | string } = {}) {
+  const list = ordersOf(word, extra)
+  if (list && !stays && purchaseOf(word)?.renews && currentPath(1) === list) goBack()
+  else if (list) jumpTo(list, stays ? 1 : 4)
+  return Boolean(list)
 }
 
 /** Tells the user something that he can look up in the feature's list. */

@@ -1,72 +1,58 @@
-import { events } from './events'
-import { showLoad, showToast } from './feedback'
-import { $http } from './http'
-import { jumpPage, openBrowser } from './link'
-import { jumpTo } from './navigate'
-import { openJD, openPDD, openTB, openVPH } from './openers'
-import type { DesignerLink } from './records'
-import { authoriseTaobao } from './taobao'
+import { goodsPages } from './goodsPages'
+import { isPositive } from './rebate'
+import { route } from './route'
 
-// Designer links to outside partners: the server is asked for the user's own link first.
-
-/** Following these costs points, of which the user is told first. */
-const costlyPartners = ['myxq_recharge', 'didi', 'jutuike']
-
-/** The shops' openers, by the server's words for them. */
-const shops: Record<string, ((link: string) => Promise<void>) | undefined> = { taobao: openTB, jd: openJD, pdd: openPDD, wph: openVPH }
-
-/** Asks the server where a partner's activity is for this user, and goes there. */
-export async function openPartnerActivity(link: DesignerLink) {
-  const params = link.params ?? {}
-  const partner = String(params.type ?? '')
-  if (Number(link.point_switch) === 1 && costlyPartners.includes(partner)) {
-    events.emit('showPop', { link })
-    return
-  }
-  showLoad()
-  const answer = await $http.post('postTk_thirdActivityLink', params, { warning: false })
-  if (!answer) return
-  const { code, msg, data } = answer
-  if (code !== 200) showToast(msg || (data as { errMsg?: string } | null)?.errMsg || '')
-  else if (partner === 'duomai' && !data?.url?.includes('http')) showToast(data?.url ?? '')
-  else if (data?.params) await jumpPage(data, partner)
+interface Partner {
+  /** The server's number for it. */
+  type: number
+  name: string
+  /** A letter on a ground of its own. */
+  sign: string
+  colour: string
+  /** Opens its links in its app: a function of `openers.ts`. */
+  opener: 'openTB' | 'openJD' | 'openPDD' | 'openVPH' | 'openSJ' | 'openKS' | 'openDY'
+  /** By which word the server books rebates and points. Video apps have none: they learn of the rebate along with the link. */
+  books?: string
+  /** Who answers its goods by category and word. */
+  list?: 'postTk_tbList' | 'postTk_jdList' | 'postTk_pddList' | 'postTk_wphList'
+  /** The pages of its own: a goods, and what was found by words. */
+  goods?: string
+  found?: string
+  /** It speaks of discounts in place of coupons, tells no sales, and numbers its pages itself. */
+  discounts?: true
 }
 
-/** Opens a web address with parameters that the server has signed: 1 in the system's browser, 2 inside the app. */
-export async function openSignedH5(address: string, params: Record<string, unknown>, mode: 1 | 2) {
-  const wanted = String(params.parameter ?? '')
-  showLoad()
-  const answer = await $http.post('posGetH5Param', {
-    encry_type: params.e_t,
-    no_st: wanted.includes('no_st') ? 1 : 0,
-    mb_st: wanted.includes('mb_st') ? 1 : 0,
-  })
-  if (answer?.code !== 200) return
-  // The server gives the values as the partner expects them.
-  const query = Object.entries(answer.data).map(([name, value]) => `${name}=${value}`).join('&')
-  const url = `${address}${address.includes('?') ? '&' : '?'}${query}`
-  if (mode === 1) await openBrowser(url)
-  else jumpTo(url, 5)
+const table = {
+  taobao: { type: 1, name: '淘宝', sign: '淘', colour: '#FF5000', opener: 'openTB', books: 'tb', list: 'postTk_tbList' },
+  jd: { type: 2, name: '京东', sign: '京', colour: '#E1251B', opener: 'openJD', books: 'jd', list: 'postTk_jdList' },
+  pdd: { type: 3, name: '拼多多', sign: '拼', colour: '#E02E24', opener: 'openPDD', books: 'pdd', list: 'postTk_pddList' },
+  wph: { type: 4, name: '唯品会', sign: '唯', colour: '#F10180', opener: 'openVPH', books: 'wph', list: 'postTk_wphList', discounts: true },
+  suning: { type: 5, name: '苏宁', sign: '苏', colour: '#FFAA00', opener: 'openSJ', books: 'sn', goods: '/taoke/goodstwo/goods' },
+  kuaishou: { type: 7, name: '快手', sign: '快', colour: '#FF4906', opener: 'openKS', goods: '/taoke/kwai/details', found: '/taoke/kwai/goodslist' },
+  tiktok: { type: 8, name: '抖音', sign: '抖', colour: '#161823', opener: 'openDY', goods: '/taoke/tiktok/details', found: '/taoke/tiktok/goodslist' },
+} satisfies Record<string, Partner>
+
+/** The words that the server's rows carry. */
+export type PartnerWord = keyof typeof table
+
+/** The shops outside whose goods pay a rebate. A new one is a line in this table. */
+export const partners: Record<PartnerWord, Partner> = table
+
+export const partnerWords = Object.keys(table) as PartnerWord[]
+
+/** What a number of the server stands for; nothing for a partner that the app doesn't know. */
+export const partnerOf = (type: unknown) => partnerWords.find(word => partners[word].type === Number(type))
+
+export const isPartner = (word: unknown): word is PartnerWord => partnerWords.includes(word as PartnerWord)
+
+/** The page of one of its goods. */
+export function partnerGoods(partner: PartnerWord, id: number | string | undefined, more = {}) {
+  const { type, goods } = partners[partner]
+  return goods ? route(goods, { id }) : route(goodsPages.affiliate, { goodsId: id, type, ...more })
 }
 
-/** Opens an outside shop's activity with the user's commission link, after the authorisation that the shop may ask for. */
-export async function openCpsActivity(link: DesignerLink) {
-  showLoad()
-  const answer = await $http.post('postTk_getActivityLink', { id: link.params?.id })
-  if (!answer) return
-  const { code, data } = answer
-  const { errCode } = (data ?? {}) as { errCode?: string }
-  if (errCode === 'TBK10007') {
-    const bound = await authoriseTaobao()
-    if (bound?.code === 200) await jumpPage(link)
-    else if (bound) showToast(bound.msg)
-  }
-  else if (errCode === 'TBK30007') {
-    const oauth = await $http.post('postTk_getActivityisOuth')
-    if (oauth?.code === 200) jumpTo(oauth.data.oauthurl, 5)
-  }
-  else if (code === 200) {
-    if (data.url) await shops[data.link?.open_app ?? '']?.(data.url)
-    else showToast('链接为空')
-  }
+/** What buying there saves: "20元券" or "3.5折". */
+export function partnerSaving(partner: PartnerWord | undefined, { coupon_price, discount }: { coupon_price?: number | string, discount?: number | string }) {
+  if (partner && partners[partner].discounts) return isPositive(discount) && `${discount}折`
+  return isPositive(coupon_price) && `${coupon_price}元券`
 }

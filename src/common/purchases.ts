@@ -7,6 +7,8 @@ interface Purchase {
   unit?: () => string
   /** `extra` is what the purchase has brought, in points. */
   earns?: true
+  /** The page asks anew at each show: where it lies under one that is over already, the user goes back to it. */
+  renews?: true
 }
 
 const pass = () => '通行证'
@@ -32,8 +34,8 @@ const purchases = {
   o2o_scan: { orders: '/o2o/scan/settled' },
   merchant_bond: { orders: '/merchant/merchant/merchant' },
   supply_bond: { orders: '/community/supplier/index' },
-  property: { orders: '/property/estate/index', unit: commission },
-  property_car: { orders: '/property/car/index', unit: commission },
+  property: { orders: '/property/estate/index', unit: commission, renews: true },
+  property_car: { orders: '/property/car/index', unit: commission, renews: true },
   kscoin: { orders: '/recharge/order/index?type=2' },
   voucherCenter: { orders: '/recharge/order/index?type=1' },
   rzpoint: { orders: '/sansan/renzhong/warehouse' },

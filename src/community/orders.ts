@@ -17,6 +17,6 @@ export const lineStatuses = ['待支付', '待供应商发货', '待平台收货
 /** Why an order is given up or given back. */
 export const reasons = ['买贵了', '买错了买多了', '优惠未享受', '临时有事无法取货', '下错地址', '其他原因']
 
-export const isRefunded = ({ protect_status }: TeamBuyOrderGoods) => Number(protect_status) !== 0
+export const isRefunded = ({ protect_status }: TeamBuyOrderGoods) => protect_status !== 0
 
 export const openRefund = (line: TeamBuyOrderGoods) => handOver('/community/pickup/applyfor', 'sendPramsPickup', { ...line, title: line.title || line.spu_title || '' })

@@ -5,7 +5,7 @@ import { $http } from '@/common/http'
 import { goBackSoon } from '@/common/navigate'
 import { onLoad } from '@/common/page'
 import { readRecord } from '@/common/route'
-import { send } from '@/common/send'
+import { ask, send } from '@/common/send'
 import { useAnswer } from './useAnswer'
 
 /** An address while it is entered: a new one, or the one that the address book hands over in `info`. */
@@ -41,6 +41,14 @@ export function useAddressForm() {
     canRecognise.value = answer?.code === 200 && Boolean(answer.data?.open)
   })
 
+  /** After an answer that was lost the new address may be in the book all the same. */
+  async function isAdded() {
+    if (isEditing.value) return false
+    const { name, mobile, address: where } = address.value
+    const book = await ask('getAd_List', {}, { warning: false })
+    return book?.some(one => one.name === name && one.mobile === mobile && one.address === where && one.area.name === names.value.areaName)
+  }
+
   return {
     isEditing,
     address,
@@ -60,7 +68,7 @@ export function useAddressForm() {
     async save() {
       const { tag, ...fields } = address.value
       const isSaved = await send(isEditing.value ? 'postAd_edit' : 'postAd_add', { ...fields, ...tag && { tag }, address_id: info.value.id ?? '' })
-      if (isSaved) await goBackSoon()
+      if (isSaved || await isAdded()) await goBackSoon()
     },
   }
 }

@@ -5,8 +5,8 @@ import { showLoad, showToast } from '@/common/feedback'
 import { $http } from '@/common/http'
 import { currentPath } from '@/common/navigate'
 import { computeNum } from '@/common/numbers'
-import { toRows } from '@/common/rows'
 import { send } from '@/common/send'
+import type { Code } from '@/common/tidy'
 import type { PagedListOptions, RowOf } from './usePagedList'
 import { usePagedList } from './usePagedList'
 import { useSubmit } from './useSubmit'
@@ -19,8 +19,8 @@ export interface CartRow {
   number: number
   stock: Figure
   /** 0: can't be bought any more. */
-  status: Figure
-  is_select: Figure
+  status: Code
+  is_select: Code
 }
 
 /** Lines that stand in one card. */
@@ -43,9 +43,9 @@ export interface CartOptions<List extends EndpointName, Line extends CartRow, Sh
   paging?: Pick<PagedListOptions<DataOf<List>, Shop>, 'sizeKey'>
 }
 
-export const isSelected = ({ is_select }: CartRow) => Number(is_select) === 1
+export const isSelected = ({ is_select }: CartRow) => is_select === 1
 
-export const isValid = ({ status }: CartRow) => Number(status) !== 0
+export const isValid = ({ status }: CartRow) => status !== 0
 
 export const areSelected = (lines: CartRow[]) => lines.every(isSelected)
 
@@ -68,23 +68,23 @@ export function useCart<List extends EndpointName, Line extends CartRow, Shop ex
   /** Lines that were changed since the cart was last asked for: its answer may not know of that, so they stay as they are. */
   const changed = new Map<number, Line>()
 
-  const { list, loadStatus, loadingData, reload, remove } = usePagedList<List, Shop>(options.list, {
+  const { list, loadStatus, loadingData, refresh: askAgain, remove } = usePagedList<List, Shop>(options.list, {
     method: 'post',
-    rows: data => toRows((data as { list?: unknown }).list).flatMap((row) => {
-      const shop = options.shop(row as RowOf<DataOf<List>>)
-      const lines = toRows(shop?.goods_list) as Line[]
+    rows: data => ((data as { list?: RowOf<DataOf<List>>[] | null }).list ?? []).flatMap((row) => {
+      const shop = options.shop(row)
+      const lines = shop?.goods_list ?? []
       return shop && lines.length ? [{ ...shop, goods_list: lines.map(line => changed.get(line.id) ?? line) }] : []
     }),
     ...options.paging,
     immediate: false,
   })
 
-  /** Asks for the cart once the server knows of every change. */
+  /** Asks for all of the cart that was there, once the server knows of every change. */
   async function refresh(known = sent): Promise<void> {
     await known
     if (known !== sent) return refresh()
     changed.clear()
-    return reload()
+    return askAgain()
   }
 
   /** What has been ordered meanwhile is gone: nothing is ordered before that is known. */

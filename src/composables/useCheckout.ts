@@ -31,8 +31,8 @@ export interface CheckoutOptions<Quote extends EndpointName, Place extends Endpo
     params: () => Params
     /** What the page can't sell without, where that isn't all of the quote. An answer that lacks it is no quote. */
     needs?: (quote: Quoted<Quote>) => unknown
-    /** A new quote has been taken over. */
-    then?: (quote: Quoted<Quote>) => void
+    /** A new quote has been taken over. `isSame`: its figures are those that stood there, and what the buyer has chosen by them still counts. */
+    then?: (quote: Quoted<Quote>, isSame: boolean) => void
     /**
      * The server doesn't sell this: its reason, in place of the toast that there is without a handler. A refused change
      * of pieces is no reason to leave: it is undone, with a toast.
@@ -125,8 +125,8 @@ export function useCheckout<Order, Place extends EndpointName, Quote extends End
   /** The lines changed since that quote, with their pieces then. */
   const changed = new Map<{ number: number }, number>()
 
-  /** Answers whether there is a new quote. */
-  async function request(anyway: boolean) {
+  /** Answers whether there is a new quote, and whether it has the figures of the one before. */
+  async function request(anyway: boolean): Promise<'new' | 'same' | false> {
     if (!source) return false
     const params = source.params()
     const asked = JSON.stringify(params)
@@ -145,13 +145,14 @@ export function useCheckout<Order, Place extends EndpointName, Quote extends End
     answered.value = mine
 
     if (answer?.code === 200 && answer.data && (!source.needs || source.needs(answer.data as Quoted<Quote>))) {
+      const isSame = quote.value !== undefined && figuresOf(answer.data) === figuresOf(quote.value)
       quote.value = answer.data as Quoted<Quote>
       order.value = undefined
       quotedFor = asked
       placedFor = ''
       changed.clear()
-      source.then?.(answer.data as Quoted<Quote>)
-      return true
+      source.then?.(answer.data as Quoted<Quote>, isSame)
+      return isSame ? 'same' : 'new'
     }
     changed.forEach((number, line) => line.number = number)
     changed.clear()
@@ -235,11 +236,10 @@ export function useCheckout<Order, Place extends EndpointName, Quote extends End
     // One quote makes one order: other terms than it was placed with need a new one.
     const isSpent = placedFor !== '' && quote.value !== undefined && JSON.stringify(place.params(quote.value, notes)) !== placedFor
     if (quote.value !== undefined && !isSpent && JSON.stringify(source.params()) === quotedFor) return true
-    const seen = quote.value && figuresOf(quote.value)
-    if (!await request(isSpent) || seen === undefined) return false
-    const isSame = figuresOf(quote.value) === seen
-    if (!isSame) showToast('价格有变化，请确认后再提交')
-    return isSame
+    const isFirst = quote.value === undefined
+    const got = await request(isSpent)
+    if (got === 'new' && !isFirst) showToast('价格有变化，请确认后再提交')
+    return got === 'same'
   }
 
   async function openPayment(placed: Order, quoted: Quoted<Quote>) {

@@ -1,22 +1,23 @@
 import type { ComputedRef } from 'vue'
 import { computed, shallowRef } from 'vue'
+import type { Code } from '@/common/tidy'
 
 /** A coupon as every mall of the operator describes it; `<q-coupon>` draws it. */
 export interface Coupon {
   /** 1 off above a threshold, 2 a discount, 3 off without a threshold. */
-  type: number | string
+  type: Code
   coupon_name: string
   /** One of three colours. */
   coupon_color?: number | string
   /** 2: not to be combined with others. */
-  is_composition_use?: number | string
+  is_composition_use?: Code
   /** The threshold. */
   consume?: number | string
   reduce?: number | string
   discount?: number | string
   highest_discount?: number | string
   /** 1: until the end of the day on which it was received. */
-  expiry_type: number | string
+  expiry_type: Code
   start_time?: string
   end_time?: string
 }
@@ -32,9 +33,11 @@ export interface CouponChoice {
   has: (coupon: OwnCoupon) => boolean
   /** Takes a coupon, or puts it back. One that can't be combined stands alone. */
   toggle: (coupon: OwnCoupon) => void
+  /** Puts all back. */
+  clear: () => void
 }
 
-const standsAlone = ({ is_composition_use }: OwnCoupon) => Number(is_composition_use) === 2
+const standsAlone = ({ is_composition_use }: OwnCoupon) => is_composition_use === 2
 
 /** Which of the buyer's coupons an order uses; with `single`, one at most. */
 export function useCoupons({ single = false } = {}): CouponChoice {
@@ -48,7 +51,7 @@ export function useCoupons({ single = false } = {}): CouponChoice {
     else chosen.value = [...others, coupon]
   }
 
-  return { ids: computed(() => chosen.value.map(({ u_id }) => u_id).join(',')), has, toggle }
+  return { ids: computed(() => chosen.value.map(({ u_id }) => u_id).join(',')), has, toggle, clear: () => void (chosen.value = []) }
 }
 
 /** The most that one of the coupons can take off. */

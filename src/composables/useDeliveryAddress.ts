@@ -3,7 +3,6 @@ import type { Ref } from 'vue'
 import { ref, shallowRef } from 'vue'
 import { $http } from '@/common/http'
 import type { Address } from '@/common/records'
-import { toRows } from '@/common/rows'
 import { store } from '@/common/store'
 
 export interface DeliveryAddressOptions {
@@ -37,7 +36,8 @@ export function useDeliveryAddress({ then, once = false }: DeliveryAddressOption
     }
     const answer = await $http.get('getAd_List')
     if (answer?.code !== 200) return address.value
-    const list = toRows(answer.data) as Address[]
+    // An empty book may come as nothing.
+    const list = answer.data ?? []
     return list.find(({ id }) => id === pickedId) ?? list.find(({ is_default }) => is_default === 1) ?? list[0]
   }
 

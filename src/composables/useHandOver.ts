@@ -5,7 +5,7 @@ import type { HandOvers } from '@/common/handOvers'
 import type { JumpMode } from '@/common/navigate'
 import { currentPath, goBack, isRepeated, isTabPage, jumpTo } from '@/common/navigate'
 import { onLoad } from '@/common/page'
-import { route } from '@/common/route'
+import { readRecord, route } from '@/common/route'
 import { store } from '@/common/store'
 
 /**
@@ -37,13 +37,16 @@ export function handOver<Given extends Name>(url: string, name: Given, given: Ha
   jumpTo(given === undefined ? url : mark(url, name, given), mode)
 }
 
-/** Takes what the page before has given, when the page is loaded. Empty when it was opened without. */
-export function useHandOver<Given extends Name>(name: Given, take?: (given: NonNullable<HandOvers[Given]>) => void) {
+/**
+ * Takes what the page before has given, when the page is loaded. Empty when it was opened without. Links from outside write
+ * it into the address, where the page has a name for it there: `from`.
+ */
+export function useHandOver<Given extends Name>(name: Given, take?: (given: NonNullable<HandOvers[Given]>) => void, from?: string) {
   const given = shallowRef<HandOvers[Given]>()
-  onLoad(({ handed }) => {
-    const entry = store.get('handedOver')?.find(({ key, name: its }) => String(key) === handed && its === name)
-    if (!entry) return
-    given.value = entry.given as HandOvers[Given]
+  onLoad((query) => {
+    const entry = store.get('handedOver')?.find(({ key, name: its }) => String(key) === query.handed && its === name)
+    if (entry) given.value = entry.given as HandOvers[Given]
+    else if (from && query[from]) given.value = readRecord(query[from]) as HandOvers[Given]
     if (given.value) take?.(given.value)
   })
   return given as Readonly<Ref<HandOvers[Given] | undefined>>

@@ -72,6 +72,8 @@ export interface PagedList<Data, Row> {
   loadingData: () => void
   /** From the first page on; the old rows stay until the new ones are there. */
   reload: () => Promise<void>
+  /** As many pages as are there, for a list that must lack nothing when it is shown again; the old rows stay until all have come. */
+  refresh: () => Promise<void>
   /** From the first page on for something else, like another category: the old rows don't pass for it and go at once. */
   restart: () => Promise<void>
   /** There is nothing to ask for, like shops near somebody who doesn't tell where he is: the list stands as empty. */
@@ -188,6 +190,22 @@ export function usePagedList<Name extends EndpointName, Row = RowOf<DataOf<Name>
     return ask(state)
   }
 
+  async function refresh() {
+    const state = stateOf(tab())
+    if (state.page < 2) return reload()
+    const fresh = { ...state, list: [], page: 0, next: undefined }
+    const round = ++state.round
+    state.asking = true
+    prepare(fresh)
+    let asked = 0
+    do await ask(fresh)
+    while (fresh.page === ++asked && asked < state.page && fresh.loadStatus !== 'nomore')
+    if (round !== state.round) return
+    // One that is missing would take its rows away.
+    if (fresh.page === asked) Object.assign(state, fresh, { round, opens: false })
+    else state.asking = false
+  }
+
   function clear() {
     Object.assign(stateOf(tab()), { list: [], shown: 0 })
   }
@@ -247,6 +265,7 @@ export function usePagedList<Name extends EndpointName, Row = RowOf<DataOf<Name>
     first: computed(() => current.value.first),
     loadingData,
     reload,
+    refresh,
     restart,
     end,
     renew,

@@ -40,7 +40,7 @@ export interface Payment {
   kind?: keyof typeof kinds
   /**
    * Asks the server how things stand. Called once the payment has ended, however it did, and when the user comes back from
-   * another app that settles it, or may have. Without it the order list takes the place of a checkout then.
+   * another app that settles it, or may have. Without it the order list opens then.
    */
   refresh?: () => unknown
 
@@ -251,8 +251,9 @@ export function usePayment() {
     void nextShow().then(() => {
       endWrite()
       const { refresh, result } = current
+      const stays = typeof result === 'object' && result.open === 'push'
       if (refresh) refresh()
-      else if (isHere() && result !== false && (typeof result !== 'object' || result.open !== 'push')) showOrders(wordOf(current))
+      else if (isHere() && result !== false && (!stays || result.model)) showOrders(wordOf(current), { stays })
     })
     return 'handedOver'
   }

@@ -96,9 +96,7 @@ export function useSku<Sku extends object>(skus: MaybeRefOrGetter<Sku[] | undefi
   type Entry = (typeof list.value)[number]
   const valueAt = (entry: Entry | undefined, row: number) => entry?.specs[row]?.spec_value
 
-  function inStock(entries: Entry[]) {
-    return entries.find(({ sku }) => stockOf(sku) > 0)
-  }
+  const isInStock = ({ sku }: Entry) => stockOf(sku) > 0
 
   function valuesAt(row: number, entries: Entry[]) {
     const values = [...new Set(entries.flatMap(entry => valueAt(entry, row) ?? []))]
@@ -109,7 +107,7 @@ export function useSku<Sku extends object>(skus: MaybeRefOrGetter<Sku[] | undefi
     const listed = levels?.() ?? []
     if (listed.length) return list.value.find(entry => listed.every(({ name, values }) => valueOf(entry, name) === values[0])) ?? list.value[0]
     const groups = valuesAt(0, list.value).map(value => list.value.filter(entry => valueAt(entry, 0) === value))
-    return inStock(groups.flat()) ?? groups[0]?.[0] ?? list.value[0]
+    return groups.flat().find(isInStock) ?? groups[0]?.[0] ?? list.value[0]
   })
 
   function valueOf(entry: Entry | undefined, name: string) {
@@ -144,15 +142,18 @@ export function useSku<Sku extends object>(skus: MaybeRefOrGetter<Sku[] | undefi
           value,
           picture: row === 0 ? pictureOf(pictured?.sku) : '',
           chosen: (levels ? valueOf(current.value, name) : valueAt(current.value, row)) === value,
-          soldOut: entries.length > 0 && !inStock(entries),
+          soldOut: entries.length > 0 && !entries.some(isInStock),
         }
       }),
     }))
   })
 
+  /** What was chosen below stays, where that combination can be had. */
+  const keeps = ({ specs }: Entry) => specs.filter(({ spec_value }, row) => spec_value === valueAt(current.value, row)).length
+
   function choose(row: number, value: string) {
     const entries = meant(row, value)
-    const entry = inStock(entries)
+    const [entry] = entries.filter(isInStock).sort((one, other) => keeps(other) - keeps(one))
     if (entry) picked.value = list.value.indexOf(entry)
     else if (!entries.length) showToast('未找到此规格商品')
   }

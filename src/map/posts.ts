@@ -1,5 +1,6 @@
 import type { CirclePost, PostContent } from '@/common/endpoints/map'
 import { showToast } from '@/common/feedback'
+import { $http } from '@/common/http'
 import { openApp } from '@/common/platform/apps'
 import { send } from '@/common/send'
 import { partsOf } from '@/common/text'
@@ -20,6 +21,11 @@ export async function react(post: Pick<CirclePost, 'id' | 'like_num' | 'collect_
   const isOn = answer.data?.type === 1
   post[figure] = Math.max(0, Number(post[figure]) + (isOn ? 1 : -1))
   showToast(isOn ? done : undone)
+}
+
+/** Who has written a post. Not every list names him. */
+export async function authorOf({ id, uid }: Pick<CirclePost, 'id' | 'uid'>) {
+  return uid || (await $http.post('postMa_RedDetails', { id }, { read: true }))?.data?.uid
 }
 
 /** Follows somebody, or no longer does. Answers whether that was done. */

@@ -57,5 +57,5 @@ export const giftBagPayment = (trade_id: string, amount: number | string): Payme
   { endpoint: 'postMe_handlePay', params: { amount, order_no: trade_id }, orderNo: trade_id, amount, model: 'vipShop', noPassword: 'stay', settledText: true }
 )
 
-/** An order that was placed earlier; the buyer comes back to where he pays it. */
-export const laterPayment = ({ trade_id, goods }: GiftBagOrder): Payment => ({ ...giftBagPayment(trade_id, goods.pay_price), result: { open: 'push' } })
+/** Of an order that was placed earlier. */
+export const laterPayment = ({ trade_id, goods }: GiftBagOrder): Payment => giftBagPayment(trade_id, goods.pay_price)

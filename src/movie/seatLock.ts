@@ -15,7 +15,10 @@ export function endLock() {
   isOrdered = true
 }
 
-/** Whether the seats chosen last went into an order of the user's, and not to somebody else. Told once. */
+/** Whether the seats chosen last went into an order of the user's, and not to somebody else. */
+export const areOrdered = () => isOrdered
+
+/** The same, told once. */
 export function takeOrdered() {
   const was = isOrdered
   isOrdered = false

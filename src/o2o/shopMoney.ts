@@ -1,6 +1,7 @@
+import { computed } from 'vue'
 import { $balance, $points } from '@/common/credits'
-import { $http } from '@/common/http'
 import { computeNum } from '@/common/numbers'
+import { useAnswer } from '@/composables/useAnswer'
 
 type Figure = number | string | undefined
 
@@ -18,8 +19,15 @@ export const sumOf = (...figures: Figure[]) => figures.reduce<number>((sum, one)
 export const amountText = (money: Figure, points: Figure) =>
   [Number(money) > 0 && `￥${money}`, Number(points) > 0 && `${points}${$points.name}`].filter(Boolean).join('+')
 
+/** Where a merchant's takings go. */
+export const takingsAccounts: Record<string, string | undefined> = { 1: '支付宝', 2: '微信', 3: '银行卡', 4: '进件账户(ADAPAY)' }
+
 /** The operator's word for the share of a shop's turnover that it gives up; the usual one when he has none or can't be asked. */
-export async function askRateName() {
-  const answer = await $http.get('postOt_showInviteCode')
-  return (answer?.code === 200 && answer.data?.p_name) || '让利/手续费'
+export function useRateName() {
+  const { data, failed, load } = useAnswer('postOt_showInviteCode')
+  void load()
+  return computed(() => data.value?.p_name || (data.value || failed.value ? '让利/手续费' : ''))
 }
+
+/** "让利", whether the operator's word begins so or not. */
+export const givenUp = (name: string) => name.startsWith('让') ? name : `让${name}`

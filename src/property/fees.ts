@@ -1,24 +1,50 @@
 import { $commission, $points } from '@/common/credits'
 import type { FeeDeductions } from '@/common/endpoints/property'
-import { $http } from '@/common/http'
+import { ask } from '@/common/send'
+import type { Code } from '@/common/tidy'
+
+/** So many orders are asked for at once. */
+const page_size = 50
 
 /** An order of the user's parking fees as the server has it now: it answers for none alone. */
 export async function findCarOrder(order_no: string) {
-  const answer = await $http.get('getPro_carOrderList', { page: 1, page_size: 20 }, { read: true, warning: false })
-  return answer?.code === 200 ? answer.data.lists.find(order => order.order_no === order_no) : undefined
+  for (let page = 1; ; page += 1) {
+    const orders = (await ask('getPro_carOrderList', { page, page_size }, { warning: false }))?.lists
+    const found = orders?.find(order => order.order_no === order_no)
+    if (found || !orders || orders.length < page_size) return found
+  }
 }
 
-/** What sets the fees of houses and of parking spaces apart. `settled`: whether an order is paid, after an answer that was lost. */
+/** What an order of fees is told by in either list. */
+interface ListedOrder {
+  order_no: string
+  year: number | string
+  months: readonly (number | string)[]
+  price: number | string
+}
+
+/**
+ * What sets the fees of houses and of parking spaces apart. After an answer that was lost `newest` gives the orders among
+ * which a placed one stands, and `settled` tells whether one is paid.
+ */
 export const feeKinds = {
   house: {
     name: '物业费', title: '缴费结算', quote: 'postPro_confirm', place: 'postPro_create', pay: 'postPro_pay', model: 'property',
+    newest: async ({ owner_id }: Record<string, unknown>): Promise<ListedOrder[] | undefined> => {
+      const answer = await ask('getPro_orderList', { owner_id, order_status: '', order_no: '', page: 1, page_size }, { warning: false })
+      return answer?.list.map(({ order_no, year, month, price }) => ({ order_no, year, months: String(month).split(','), price }))
+    },
     settled: async (order_no: string) => {
-      const answer = await $http.get('getPro_orderDetail', { order_no }, { read: true, warning: false })
-      return answer?.code === 200 ? answer.data.order_status === 2 : undefined
+      const order = await ask('getPro_orderDetail', { order_no }, { warning: false })
+      return order && order.order_status === 2
     },
   },
   car: {
     name: '车位费', title: '车位费结算', quote: 'postPro_confirmOrder', place: 'postPro_createCarFee', pay: 'postPro_payCarFee', model: 'property_car',
+    newest: async (): Promise<ListedOrder[] | undefined> => {
+      const answer = await ask('getPro_carOrderList', { page: 1, page_size }, { warning: false })
+      return answer?.lists.map(({ order_no, year, time, money }) => ({ order_no, year, months: time ?? [], price: money }))
+    },
     settled: async (order_no: string) => {
       const order = await findCarOrder(order_no)
       return order && order.status === 1
@@ -27,6 +53,12 @@ export const feeKinds = {
 } as const
 
 export type FeeKind = keyof typeof feeKinds
+
+const inOrder = (months: readonly (number | string)[]) => months.map(Number).sort((one, other) => one - other).join()
+
+/** Whether an order pays for these months, at this price. */
+export const isFor = (order: ListedOrder, { year, months, price }: Omit<ListedOrder, 'order_no'>) =>
+  String(order.year) === String(year) && inOrder(order.months) === inOrder(months) && Number(order.price) === Number(price)
 
 /** How an order of either kind is paid; a fee that the deductions cover is confirmed by the password alone. */
 export function feePayment(kind: FeeKind, order_no: string, amount: number | string) {
@@ -44,4 +76,4 @@ export function besidesText(points: number | string, commission: number | string
   return [Number(points) > 0 && `+${points}${$points.name}`, Number(commission) > 0 && `+${commission}${$commission.name}`].filter(Boolean).join('')
 }
 
-export const carOrderText = (status: number | string) => ['待付款', '已完成', '已取消'][Number(status)] ?? ''
+export const carOrderText = (status: Code) => ['待付款', '已完成', '已取消'][status] ?? ''

@@ -34,8 +34,8 @@ export const logoOf = (company: string, logos: Logo[]) => [...logos].reverse().f
 
 /** Whom coins are bought from. In bills the same codes are gas companies. */
 export const coinClass = [
-  { name: '抖音', src: images.dy_img, val: 13, isp: 13 },
-  { name: '快手', src: images.ks_img, val: 14, isp: 14 },
+  { name: '抖音', src: images.dy_img, val: 13, isp: 13, unit: '抖币' },
+  { name: '快手', src: images.ks_img, val: 14, isp: 14, unit: '快币' },
 ]
 
 /** Whom bills are paid to, by `isp`. */

@@ -45,24 +45,27 @@ export function useBill({ kind, fields, changed }: BillOptions) {
     fields: () => ({ isp: company.value?.isp, ...fields() }),
   })
 
-  function take(next: BillCompany) {
+  async function take(next: BillCompany) {
     company.value = next
     offers.value = undefined
     topUp.drop()
-    return loadOffers()
+    await loadOffers()
+    topUp.chooseAgain(groups.value?.flatMap(({ products }) => products))
   }
 
   let last: number | undefined
-  /** With the company that was paid last in front. */
+  /** With the company that was paid last in front, or the one that was chosen before a login or a reload. */
   async function open(isp = last) {
     last = isp
     await loadCompanies()
-    const first = companies.value?.find(one => Number(one.isp) === Number(isp)) ?? companies.value?.[0]
+    const first = companies.value?.find(one => Number(one.isp) === Number(last)) ?? companies.value?.[0]
     if (first) void take(first)
   }
 
   return {
     ...topUp,
+    /** For the page's `useDraft`. */
+    draft: { ...topUp.draft, company: computed({ get: () => company.value?.isp, set: isp => last = isp }) },
     page,
     pageFailed,
     loadPage,
@@ -81,4 +84,4 @@ export function useBill({ kind, fields, changed }: BillOptions) {
 }
 
 /** What `BillPage` draws: bills, and whatever is sold like them. */
-export type Bill = Pick<ReturnType<typeof useBill>, 'page' | 'pageFailed' | 'companies' | 'company' | 'groups' | 'failed' | 'again' | 'change' | keyof ReturnType<typeof useTopUp>>
+export type Bill = Pick<ReturnType<typeof useBill>, 'page' | 'pageFailed' | 'companies' | 'company' | 'groups' | 'failed' | 'again' | 'change' | Exclude<keyof ReturnType<typeof useTopUp>, 'draft'>>

@@ -1,6 +1,6 @@
-import { shallowRef } from 'vue'
+import { computed, shallowRef } from 'vue'
 import type { BillOffer, Deduction } from '@/common/endpoints/recharge'
-import { $http } from '@/common/http'
+import { ask } from '@/common/send'
 import { useDeductions } from '@/components/order/useDeductions'
 import type QPay from '@/components/quillon/q-pay.vue'
 import { useCheckout } from '@/composables/useCheckout'
@@ -49,14 +49,26 @@ export function useTopUp({ family, rate, fields }: TopUpOptions) {
     drop()
     chooseItem.value = offer
     if (isBill) {
-      const answer = await $http.post('postRec_checkCoupon', { source: offer.source }, { read: true })
-      if (answer?.code !== 200 || !answer.data || chooseItem.value !== offer) return
-      deduction.value = answer.data
+      const answer = await ask('postRec_checkCoupon', { source: offer.source }, { method: 'post' })
+      if (!answer || chooseItem.value !== offer) return
+      deduction.value = answer
     }
     else {
       deduction.value = coinDeduction
     }
     deductions.suggestPoints()
+  }
+
+  /** What was chosen before a login or a reload. */
+  let kept: BillOffer['id'] | undefined
+  const draft = { offer: computed({ get: () => chooseItem.value?.id, set: id => kept = id }) }
+
+  /** Chooses it again. For when the offers have come. */
+  function chooseAgain(offers?: BillOffer[]) {
+    if (!offers) return
+    const offer = offers.find(({ id }) => id === kept)
+    kept = undefined
+    if (offer) void choose(offer)
   }
 
   const { submit: placeOrder, submitting: busy } = useCheckout({
@@ -94,5 +106,5 @@ export function useTopUp({ family, rate, fields }: TopUpOptions) {
     }),
   })
 
-  return { pay, chooseItem, choose, drop, deductions, placeOrder, busy }
+  return { pay, chooseItem, choose, drop, draft, chooseAgain, deductions, placeOrder, busy }
 }

@@ -1,11 +1,12 @@
 import type { ZoneOrder } from '@/common/endpoints/groupZone'
+import type { PurchaseName } from '@/common/purchases'
 import type { Payment } from '@/composables/usePayment'
 
 type Priced = Pick<ZoneOrder, 'order_no' | 'goods_price'>
 
 interface ZoneOrderKind {
   title: string
-  model: string
+  model: PurchaseName
   /** What the states 2 and 3 are called. */
   states: [under: string, over: string]
   place: 'postSanGro_packageCreateOrder' | 'postSanGro_sellCreateOrder'

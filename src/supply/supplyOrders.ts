@@ -53,9 +53,7 @@ export const supplyPayment = (order_no: string, pay_price: number | string): Pay
   { endpoint: 'postSu_handlePay', params: { order_no, pay_price }, orderNo: order_no, amount: pay_price, model: 'supply' }
 )
 
-/** An order that was placed earlier; the buyer comes back to where he pays it. */
-export const laterPayment = ({ order_no, pay_price }: SupplyOrder): Payment => (
-  { ...supplyPayment(order_no, pay_price), noPassword: 'stay', settledText: '支付成功', result: { open: 'push' } }
-)
+/** Of an order that was placed earlier. */
+export const laterPayment = ({ order_no, pay_price }: SupplyOrder): Payment => ({ ...supplyPayment(order_no, pay_price), noPassword: 'stay', settledText: '支付成功' })
 
 export const specText = (specs: SupplySpec[] | undefined) => (specs ?? []).map(({ name, value }) => `${name}:${value}`).join(';')

@@ -1,7 +1,7 @@
 import type { DouyinFound, DouyinRanked, KuaishouGoods, Rebate } from '@/common/endpoints/affiliateLists'
 import { computeNum } from '@/common/numbers'
+import { isPartner, partnerGoods, partnerOf, partners } from '@/common/partners'
 import { rebateText } from '@/common/rebate'
-import { route } from '@/common/route'
 import { store } from '@/common/store'
 import { formatNumber } from '@/common/text'
 
@@ -22,41 +22,18 @@ export interface PartnerCard {
   url?: string
 }
 
-interface Partner {
-  /** The server's number for it. */
-  type: number
-  name: string
-  sign: string
-  colour: string
-}
-
-/** By the words that the server's rows carry. */
-export const partners: Record<string, Partner | undefined> = {
-  taobao: { type: 1, name: '淘宝', sign: '淘', colour: '#FF5000' },
-  jd: { type: 2, name: '京东', sign: '京', colour: '#E1251B' },
-  pdd: { type: 3, name: '拼多多', sign: '拼', colour: '#E02E24' },
-  wph: { type: 4, name: '唯品会', sign: '唯', colour: '#F10180' },
-  suning: { type: 5, name: '苏宁', sign: '苏', colour: '#FFAA00' },
-  kuaishou: { type: 7, name: '快手', sign: '快', colour: '#FF4906' },
-  tiktok: { type: 8, name: '抖音', sign: '抖', colour: '#161823' },
-}
-
-export const partnerOf = (type: number | string) => Object.values(partners).find(partner => partner?.type === Number(type))
-
 /** A partner's sign as a picture. */
 export function signOf(word: string) {
-  const { sign, colour } = partners[word] ?? { sign: '', colour: '#909399' }
+  const { sign, colour } = isPartner(word) ? partners[word] : { sign: '', colour: '#909399' }
   return `data:image/svg+xml,${encodeURIComponent(
     `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 32 32"><rect width="32" height="32" rx="8" fill="${colour}"/><text x="16" y="23" font-size="20" font-weight="700" fill="#fff" text-anchor="middle" font-family="PingFang SC, Noto Sans CJK SC, sans-serif">${sign}</text></svg>`,
   )}`
 }
 
-/** The page of a partner's goods; nothing for an unknown partner. */
-export function goodsPageOf(type: number | string | undefined, id: number | string | undefined, more = {}) {
-  const number = Number(type)
-  if (number >= 1 && number <= 4) return route('/taoke/goods/index', { goodsId: id, type: number, ...more })
-  const path = { 5: '/taoke/goodstwo/goods', 7: '/taoke/kwai/details', 8: '/taoke/tiktok/details' }[number]
-  return path && route(path, { id, type: number })
+/** The page of a goods whose row has the partner's number; nothing for an unknown one. */
+export function goodsPageOf(type: number | string | undefined, id: number | string | undefined) {
+  const partner = partnerOf(type)
+  return partner && partnerGoods(partner, id)
 }
 
 /** 1: the user chooses one of the two credits, in place of getting both. */
@@ -80,7 +57,7 @@ export const kuaishouCard = ({ goodsId, goodsImageUrl, goodsTitle, mallFullName,
   price: computeNum('div', goodsPrice, 100),
   sales: `已售${salesTip}`,
   tags: [rebateTag(rebate)],
-  url: route('/taoke/kwai/details', { id: goodsId }),
+  url: partnerGoods('kuaishou', goodsId),
 })
 
 /** Douyin's rankings have names of their own for what its searches tell, and not the same ones. */
@@ -96,6 +73,6 @@ export function douyinCard(goods: DouyinFound | DouyinRanked): PartnerCard {
     price,
     sales: `已售${formatNumber(sales)}`,
     tags: [rebateTag({ estimated_earnings: goods.dymoney, estimated_earnings_point: goods.dyjf })],
-    url: route('/taoke/tiktok/details', { id: goods.product_id }),
+    url: partnerGoods('tiktok', goods.product_id),
   }
 }

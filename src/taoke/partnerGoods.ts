@@ -3,11 +3,12 @@ import type { AffiliateDetail, DouyinDetail, KuaishouDetail, RebateFigures } fro
 import type { Envelope } from '@/common/http'
 import { $http } from '@/common/http'
 import { computeNum } from '@/common/numbers'
+import type { PartnerWord } from '@/common/partners'
+import { partners } from '@/common/partners'
 import { isPositive } from '@/common/rebate'
 import { toRows } from '@/common/rows'
 import { formatNumber } from '@/common/text'
 import { parseTimeFun } from '@/common/time'
-import { douyin, kuaishou, suning, taobao, vipshop } from '@/components/partner/partners'
 
 type Figure = number | string | undefined
 
@@ -39,8 +40,8 @@ export interface PartnerGoodsView {
 }
 
 interface Source<Goods> {
-  load: (goodsid: string, partner: number, extra: boolean) => Promise<Envelope<Goods | undefined> | undefined>
-  view: (goods: Goods, partner: number) => PartnerGoodsView
+  load: (goodsid: string, partner: PartnerWord, extra: boolean) => Promise<Envelope<Goods | undefined> | undefined>
+  view: (goods: Goods, partner: PartnerWord) => PartnerGoodsView
   favourite: EndpointName
 }
 
@@ -54,19 +55,19 @@ const rebateOf = ({ estimated_earnings, estimated_earnings_point }: RebateFigure
 const discountText = (discount: Figure) => isPositive(discount) && Number(discount) < 10 ? `${discount}折` : '未打折'
 
 /** Its coupon costs points for each yuan that it saves. */
-function pointsOf({ cps_point_status, cps_point_rate, origin_price, price, coupon_price }: AffiliateDetail, partner: number) {
+function pointsOf({ cps_point_status, cps_point_rate, origin_price, price, coupon_price }: AffiliateDetail, partner: PartnerWord) {
   if (cps_point_status !== 1) return undefined
-  const saving = partner === vipshop ? computeNum('subtr', origin_price, price) : coupon_price
+  const saving = partners[partner].discounts ? computeNum('subtr', origin_price, price) : coupon_price
   const points = computeNum('mul', saving, cps_point_rate)
   return isPositive(points) ? points : undefined
 }
 
 const shopping: Source<AffiliateDetail> = {
-  load: (goodsid, bytype, extra) => $http.post('postTk_goodsDetail', { goodsid, bytype, source: extra ? 'dtk' : '' }, { read: true }),
+  load: (goodsid, partner, extra) => $http.post('postTk_goodsDetail', { goodsid, bytype: partners[partner].type, source: extra ? 'dtk' : '' }, { read: true }),
   favourite: 'postTk_collection',
   view(goods, partner) {
     const { title, img, price, shop, volume, relation_id } = goods
-    const isVipshop = partner === vipshop
+    const isVipshop = partners[partner].discounts
     const small = addresses(goods.small_images)
     const large = addresses(goods.detail_images)
     return {
@@ -85,14 +86,14 @@ const shopping: Source<AffiliateDetail> = {
       upgrade: '升级会员得最高佣金',
       rebate: goods,
       points: pointsOf(goods, partner),
-      unbound: partner === taobao && (relation_id === '' || relation_id === 0 || relation_id === '0'),
-      keeps: { bytype: partner, goods_image: img, goods_title: title, merchant_name: shop?.title, sale_num: volume, ...rebateOf(goods), goods_price: price },
+      unbound: partner === 'taobao' && (relation_id === '' || relation_id === 0 || relation_id === '0'),
+      keeps: { bytype: partners[partner].type, goods_image: img, goods_title: title, merchant_name: shop?.title, sale_num: volume, ...rebateOf(goods), goods_price: price },
     }
   },
 }
 
 const suningGoods: Source<AffiliateDetail> = {
-  load: goodsid => $http.post('postTk_goodsDetail', { goodsid, bytype: suning }, { read: true }),
+  load: goodsid => $http.post('postTk_goodsDetail', { goodsid, bytype: partners.suning.type }, { read: true }),
   favourite: 'postTk_collection',
   view(goods) {
     const { title, shop, volume, coupon_money, coupon_price } = goods
@@ -112,7 +113,7 @@ const suningGoods: Source<AffiliateDetail> = {
       rebate: goods,
       goods_link: goods.product_url,
       points: goods.cps_point_status === 1 && hasCoupon ? Number(coupon_money) : undefined,
-      keeps: { bytype: String(suning), goods_image: goods.thumb, goods_title: title, merchant_name: shop?.title, sale_num: volume, ...rebateOf(goods), goods_price: coupon_price },
+      keeps: { bytype: String(partners.suning.type), goods_image: goods.thumb, goods_title: title, merchant_name: shop?.title, sale_num: volume, ...rebateOf(goods), goods_price: coupon_price },
     }
   },
 }
@@ -162,6 +163,6 @@ const douyinGoods: Source<DouyinDetail> = {
   },
 }
 
-const sources: Record<number, unknown> = { [suning]: suningGoods, [kuaishou]: kuaishouGoods, [douyin]: douyinGoods }
+const sources: Partial<Record<PartnerWord, unknown>> = { suning: suningGoods, kuaishou: kuaishouGoods, tiktok: douyinGoods }
 
-export const sourceOf = (partner: number) => (sources[partner] ?? shopping) as Source<unknown>
+export const sourceOf = (partner: PartnerWord) => (sources[partner] ?? shopping) as Source<unknown>

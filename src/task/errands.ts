@@ -1,10 +1,10 @@
 import type { EndpointName } from '@/common/endpoints'
-import type { TaskFormItem, TaskOrder } from '@/common/endpoints/errand'
+import type { StepTask, TaskFormItem, TaskOrder } from '@/common/endpoints/errand'
 import { $http } from '@/common/http'
 import { goBackSoon } from '@/common/navigate'
 import { computeNum } from '@/common/numbers'
-import { toRows } from '@/common/rows'
 import { send } from '@/common/send'
+import { tidy } from '@/common/tidy'
 import type { Payment } from '@/composables/usePayment'
 
 /** Who looks at an errand: the one who has published it, or the one who does it. */
@@ -50,16 +50,30 @@ export function signOf({ order_status }: TaskOrder) {
 const pictures: Record<string, string | undefined> = { 帮我买: 'buy', 帮我送: 'deliver', 取快递: 'parcel', 取外卖: 'takeaway' }
 export const pictureOf = (name = '') => `/static/errand/${pictures[name] ?? 'custom'}.svg`
 
-/** The filled-in form. Step tasks carry something else in its place. */
-export function contentOf({ task_content }: Pick<TaskOrder, 'task_content'>): TaskFormItem[] {
-  let content: unknown = task_content
+/** What the publisher has sent, as a record; nothing where it is spoilt. */
+export function readContent({ task_content }: Pick<TaskOrder, 'task_content'>) {
   try {
-    if (typeof content === 'string') content = JSON.parse(content)
+    return typeof task_content === 'string' ? tidy(JSON.parse(task_content)) as TaskFormItem[] | StepTask | null : task_content
   }
   catch {
-    return []
+    return null
   }
-  return (toRows(content) as TaskFormItem[]).filter(item => item.back_data && item.front_data)
+}
+
+/** A task that is done in steps has a fixed price. */
+export const isStepTask = (order: Pick<TaskOrder, 'task_content'>) => !Array.isArray(readContent(order) ?? [])
+
+const told = (type: string, param_name: string, param_value = ''): TaskFormItem => ({ type, back_data: { param_name }, front_data: { param_value } })
+
+/** What an errand asks for, entry by entry: the filled-in form, or the steps of a task. */
+export function contentOf(order: Pick<TaskOrder, 'task_content'>): TaskFormItem[] {
+  const content = readContent(order) ?? []
+  if (Array.isArray(content)) return content.filter(item => item.back_data && item.front_data)
+  const { task_title, task_desc, task_logo, steps = [] } = content
+  return [
+    told('text', '任务标题', task_title), told('textarea', '任务描述', task_desc), told('image', '任务图标', task_logo),
+    ...steps.flatMap(({ task_step, task_image, task_type }, at) => [told('textarea', `步骤${at + 1}`, task_step), told('image', task_type === 2 ? '示例/参考图' : '图片', task_image)]),
+  ].filter(({ front_data }) => front_data.param_value)
 }
 
 /** The option that an entry was filled in with: the value is its place. */
@@ -73,7 +87,7 @@ export function valueOf(item: TaskFormItem) {
   if (type === 'select' || type === 'type') return optionOf(item)?.option_name ?? ''
   if (type === 'select_kg' || type === 'select_type') return front_data.param_name ?? ''
   const value = front_data.param_value
-  return typeof value === 'object' ? toRows(value).map(({ kgName }) => kgName).join('、') : String(value ?? '')
+  return typeof value === 'object' ? value.map(({ kgName }) => kgName).join('、') : String(value ?? '')
 }
 
 export const addressOf = ({ province, city, area, detail_address }: TaskFormItem['front_data']) => [province, city, area, detail_address].filter(Boolean).join('- ')

@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import type { CartLine } from '@/common/endpoints/mall'
 import { store } from '@/common/store'
 import { countOf, sumOf } from '@/composables/useCart'
@@ -76,14 +76,13 @@ test('a refused number goes back to what the server has, on its own line only', 
 test('selected lines are ordered by their id; one that isn\'t sold any more stops the order', async () => {
   const { cart, lines } = await openCart([line(31, { is_select: 1, number: 3 }), line(7, { is_select: 1 })], [line(12, { is_select: 1 }), line(9, { status: 0 })])
   await cart.settle()
-  expect(store.get('orderArr')).toMatchObject([{ cart_id: 7 }, { cart_id: 12 }, { cart_id: 31, goods_id: 310, goods_sku_id: 3100, weight: 0, number: 3 }])
-  expect(phone.pages).toEqual(['pages/order/confirmOrder'])
+  expect(store.get('handedOver')?.[0].given).toMatchObject([{ cart_id: 7 }, { cart_id: 12 }, { cart_id: 31, goods_id: 310, goods_sku_id: 3100, weight: 0, number: 3 }])
+  expect(phone.pages).toMatchObject([expect.stringContaining('pages/order/confirmOrder?handed=')])
 
-  phone.storage.delete('orderArr')
   cart.toggleLine(lines()[3])
   await cart.settle()
   expect(phone.toasts.at(-1)).toBe('选中的有失效商品，无法结算')
-  expect(phone.storage.has('orderArr')).toBe(false)
+  expect(phone.pages).toHaveLength(1)
 })
 
 test('the cart is asked for again after all changes, and what is changed meanwhile stays', async () => {
@@ -113,6 +112,27 @@ test('what has just been ordered can\'t be ordered again while the cart is loadi
   await settled()
   expect(phone.pages).toEqual([])
   expect(phone.toasts.at(-1)).toBe('请选择商品结算')
+})
+
+test('a long cart is ordered whole after a look at something else', async () => {
+  const many = (from: number, count: number) => groups(Array.from({ length: count }, (_, at) => [line(from + at, { is_select: 1 })]))
+  const { cart, tell, asked } = await openCart(...many(1, 10).list.map(({ goods_list }) => goods_list))
+  vi.useFakeTimers()
+  cart.loadingData()
+  await vi.advanceTimersByTimeAsync(200)
+  vi.useRealTimers()
+  asked('cart/index')[1].succeed(many(11, 4))
+  await settled()
+
+  void tell('onShow')
+  await settled()
+  void cart.settle()
+  for (const page of [many(1, 10), many(11, 4)]) {
+    expect(phone.pages).toEqual([])
+    asked('cart/index').at(-1)?.succeed(page)
+    await settled()
+  }
+  expect(store.get('handedOver')?.[0].given).toHaveLength(14)
 })
 
 test('what is deleted can\'t be ordered while the rest is loading', async () => {

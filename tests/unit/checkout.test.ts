@@ -18,8 +18,9 @@ function checkoutPage() {
   const deduce = ref(0)
   const pay = vi.fn<(order: string) => undefined>()
   const refused = vi.fn()
+  const then = vi.fn<(quote: unknown, isSame: boolean) => void>()
   const { result, tell } = openPage(() => useCheckout({
-    quote: { name: 'postSh_orderExpenses', params: () => ({ number: line.number }), refused },
+    quote: { name: 'postSh_orderExpenses', params: () => ({ number: line.number }), refused, then },
     place: {
       name: 'postSh_placeOrder',
       params: quote => ({ pay_unionId: (quote as { payId: string }).payId, is_deduce: deduce.value }),
@@ -29,7 +30,7 @@ function checkoutPage() {
     pay,
   }))
   const asked = (word: string) => phone.requests.filter(({ path }) => path.includes(word))
-  return { ...result, tell, line, deduce, pay, refused, quotes: () => asked('order-expenses'), orders: () => asked('place-order'), paid: () => pay.mock.calls.map(([order]) => order) }
+  return { ...result, tell, line, deduce, pay, refused, isSame: () => then.mock.calls.map(([, isSame]) => isSame), quotes: () => asked('order-expenses'), orders: () => asked('place-order'), paid: () => pay.mock.calls.map(([order]) => order) }
 }
 
 async function quotedPage() {
@@ -135,6 +136,8 @@ test('a quote makes one order: other terms take a new one, and go on by themselv
   await settled()
   expect(phone.toasts.at(-1)).toBe('价格有变化，请确认后再提交')
   expect(page.orders()).toHaveLength(2)
+  // What the buyer has chosen by the figures goes on counting as long as they stand.
+  expect(page.isSame()).toEqual([false, true, false])
   await page.tap()
   expect(page.orders()[2].options.data).toMatchObject({ pay_unionId: 'q3' })
 })

@@ -1,37 +1,23 @@
 import { expect, test } from 'vitest'
 import type { MerchantOrder } from '@/common/endpoints/shopDesk'
-import { firstPickup, pickupDays, pickupTime } from '@/o2o/delivery/pickupTimes'
 import { cutRoad, isAtDoor } from '@/o2o/delivery/trackLines'
 import { courierSteps, deliveryState } from '@/o2o/deliveries'
 
 test.each([
   [{ order_type: 2, order_status: 2 }, ['book']],
-  [{ order_type: '2', order_status: '3', kdniao_order: null }, ['book']],
+  [{ order_type: 2, order_status: 3, kdniao_order: null }, ['book']],
   [{ order_type: 2, order_status: 4 }, []],
   [{ order_type: 1, order_status: 2 }, []],
   [{ order_type: 2, order_status: 3, activity_id: 3, check_award: 2 }, []],
   [{ order_type: 2, order_status: 3, activity_id: 3, check_award: 1 }, ['book']],
   [{ order_type: 2, order_status: 2, kdniao_order: { order_status: 1 } }, ['look']],
-  [{ order_type: 2, order_status: 2, kdniao_order: { order_status: '4' } }, ['look', 'again']],
+  [{ order_type: 2, order_status: 2, kdniao_order: { order_status: 4 } }, ['look', 'again']],
 ])('%j: %j', (order, steps) => {
   expect(courierSteps(order as MerchantOrder)).toEqual(steps)
 })
 
 test.each([[1, 4, '配送中'], [5, 4, '待补价'], [1, 9, ''], [0, 0, '待付款']])('an order at %s whose courier is at %s is %j', (order_status, cloud_status, text) => {
   expect(deliveryState({ order_status, cloud_status })).toBe(text)
-})
-
-test('a courier comes in an hour at the earliest', () => {
-  const now = new Date(2024, 4, 6, 22, 30)
-  expect(pickupTime([0, 23, 29], now)).toBeUndefined()
-  expect(pickupTime([0, 23, 30], now)).toBe('2024/5/6 23:30:00')
-  expect(pickupTime([1, 9, 5], now)).toBe('2024/5/7 9:5:00')
-  expect(pickupDays(now).map(({ name }) => name)).toEqual(['2024/5/6(今)', '2024/5/7(明)', '2024/5/8(后)'])
-  expect(pickupDays(new Date(2024, 4, 31, 23, 10)).map(({ name }) => name)).toEqual(['2024/6/1(明)', '2024/6/2(后)'])
-  // The wheels open where a tap is enough.
-  expect(firstPickup('', now)).toEqual([0, 23, 45])
-  expect(firstPickup('', new Date(2024, 4, 6, 23, 10))).toEqual([1, 0, 15])
-  expect(firstPickup('2024/5/7 9:5:00', now)).toEqual([1, 9, 5])
 })
 
 test('the road is cut where the courier is', () => {

@@ -2,7 +2,7 @@ import { describe, expect, it } from 'vitest'
 import type { GoodsRow, PageTemplate } from '@/common/endpoints/design'
 import type { DesignerLink } from '@/common/records'
 import { readCategoryMenu } from '@/components/designer/category/categoryMenu'
-import { sourceOf } from '@/components/designer/category/categorySource'
+import { sourceOf } from '@/components/designer/category/sources'
 import { mallCard, mallGoodsShape } from '@/components/designer/goods/mallGoods'
 import { growing } from '@/components/designer/page/growing'
 import { noLink, readSettings } from '@/components/designer/settings'
@@ -33,9 +33,9 @@ describe('settings', () => {
 
 describe('tabs of a menu', () => {
   it.each([
-    ['a_tb_1', '', 1], ['_wph_', '', 4], ['_mall_', 1, 5], ['_mall_', '2', 7], ['_mall_', 3, 7], ['_o2o_', '', 6],
-    ['_supply_', '', 8], ['_appointment_', '', 9], ['_teambuy_', '', 10], ['_tb_x_o2o_', '', 6], ['mall', '', 0],
-  ])('%s with goods of kind "%s" come from source %i', (id, kind, source) => {
+    ['a_tb_1', '', 'taobao'], ['_wph_', '', 'wph'], ['_mall_', 1, 'mall'], ['_mall_', '2', 'pointsMall'], ['_mall_', 3, 'travelMall'], ['_o2o_', '', 'localShops'],
+    ['_supply_', '', 'supplyChain'], ['_appointment_', '', 'homeServices'], ['_teambuy_', '', 'teamBuy'], ['_tb_x_o2o_', '', 'localShops'], ['mall', '', undefined],
+  ])('%s with goods of kind "%s" come from %s', (id, kind, source) => {
     expect(sourceOf(id, kind)).toBe(source)
   })
 
@@ -52,7 +52,7 @@ describe('tabs of a menu', () => {
       category_data: { category_ori: [{ link_id: 'x_mall_', params: { title_name: '积分', category_id: 3, goods_type: 2 } }] },
     }
     expect(readCategoryMenu(JSON.stringify(settings)).tabs.map(({ name, template, category }) => [name, template, category])).toEqual([
-      ['', -1, undefined], ['附近', '7', undefined], ['空', '', undefined], ['积分', undefined, { type: 7, cid: '3', goodsType: '2' }],
+      ['', -1, undefined], ['附近', '7', undefined], ['空', '', undefined], ['积分', undefined, { source: 'pointsMall', cid: '3' }],
     ])
   })
 })

@@ -3,49 +3,50 @@ import type { AffiliateGoods } from '@/common/endpoints/affiliate'
 import type { AffiliateSettings } from '@/components/designer/goods/affiliate'
 import { affiliateCard, affiliateShape, followingPage, sourceOfGoods } from '@/components/designer/goods/affiliate'
 import { categoryParams, firstOrder, nextOrder } from '@/components/designer/category/categoryOrder'
+import type { Source } from '@/components/designer/category/sources'
 import { readSettings } from '@/components/designer/settings'
 
 describe('the sort bar', () => {
   /** The codes that the taps on columns lead to, one after the other. */
-  const codes = (source: number, columns: number[]) => {
+  const codes = (source: Source, columns: number[]) => {
     let order = firstOrder(source)
     return [order.code, ...columns.map(column => (order = nextOrder(source, order, column)).code)]
   }
 
   it.each([
-    ['the mall turns each column around', 5, [0, 0, 2, 2, 2, 3], [5, 6, 5, 3, 4, 3, 7]],
-    ['a platform has one overall order', 1, [0, 1, 1, 0], [0, 0, 1, 2, 0]],
-    ['the points mall begins with what sells best', 7, [1, 2], [1, 2, 3]],
-  ])('%s', (_, source, taps, expected) => {
-    expect(codes(source, taps)).toEqual(expected)
+    ['the mall turns each column around', 'mall', [0, 0, 2, 2, 2, 3], [5, 6, 5, 3, 4, 3, 7]],
+    ['a platform has one overall order', 'taobao', [0, 1, 1, 0], [0, 0, 1, 2, 0]],
+    ['the points mall begins with what sells best', 'pointsMall', [1, 2], [1, 2, 3]],
+  ] as const)('%s', (_, source, taps, expected) => {
+    expect(codes(source, [...taps])).toEqual(expected)
   })
 
-  const query = (source: number, column?: number) => {
+  const query = (source: Source, column?: number) => {
     const order = column === undefined ? firstOrder(source) : nextOrder(source, firstOrder(source), column)
-    return categoryParams(source, { cid: 8, goodsType: 2, order, coupon: true })
+    return categoryParams(source, { cid: 8, order, coupon: true })
   }
 
   it.each([
-    [5, undefined, { categoryId: 8, goods_type: 1, field: 'sort', type: 'desc' }],
-    [5, 2, { field: 'price', type: 'desc' }],
-    [7, undefined, { categoryId: 8, goods_type: 2, field: 'sale_num', type: 'desc', sort: 1 }],
-    [7, 1, { field: 'sale_num', type: 'asc', sort: 2 }],
-    [7, 2, { field: 'point', type: 'desc', sort: 3 }],
-    [2, 1, { cid: 8, coupon: 1, sort: 1 }],
-    [4, 2, { cid: 8, coupon: undefined, sort: 3 }],
-  ])('asks source %i, column %s, in its own words', (source, column, expected) => {
+    ['mall', undefined, { categoryId: 8, goods_type: 1, field: 'sort', type: 'desc' }],
+    ['mall', 2, { field: 'price', type: 'desc' }],
+    ['pointsMall', undefined, { categoryId: 8, goods_type: 2, field: 'sale_num', type: 'desc', sort: 1 }],
+    ['pointsMall', 1, { field: 'sale_num', type: 'asc', sort: 2 }],
+    ['pointsMall', 2, { field: 'point', type: 'desc', sort: 3 }],
+    ['jd', 1, { cid: 8, coupon: 1, sort: 1 }],
+    ['wph', 2, { cid: 8, coupon: undefined, sort: 3 }],
+  ] as const)('asks %s, column %s, in its own words', (source, column, expected) => {
     expect(query(source, column)).toMatchObject(expected)
   })
 })
 
 describe('affiliate goods', () => {
   it.each([
-    ['Vipshop names the page that follows', { list: [1, 2], next_page: 3 }, 4, { page: 3 }],
-    ['or none, at its end', { list: [1, 2] }, 4, undefined],
-    ['the others are counted', { list: [1, 2] }, 3, {}],
-    ['until a page is short', { list: [1] }, 3, undefined],
-  ])('%s', (_, data, platform, expected) => {
-    expect(followingPage(data, platform, 2)).toEqual(expected)
+    ['Vipshop names the page that follows', { list: [1, 2], next_page: 3 }, 'wph', { page: 3 }],
+    ['or none, at its end', { list: [1, 2] }, 'wph', undefined],
+    ['the others are counted', { list: [1, 2] }, 'pdd', {}],
+    ['until a page is short', { list: [1] }, 'pdd', undefined],
+  ] as const)('%s', (_, data, partner, expected) => {
+    expect(followingPage({ ...data, list: [...data.list] }, partner, 2)).toEqual(expected)
   })
 
   const goods: AffiliateGoods = {
@@ -54,13 +55,13 @@ describe('affiliate goods', () => {
   const look = { ...affiliateShape.content_style, coupon_style: 1, brokerage_style: 1 }
 
   it.each([
-    ['a coupon and a rebate', {}, 1, look, '+' as const, ['20元券', '自购返2.5佣金+30积分']],
-    ['a discount at Vipshop', {}, 4, look, '/' as const, ['3.5折', '自购返2.5佣金/30积分']],
-    ['an empty line without a coupon', { coupon_price: 0, estimated_earnings: 0, estimated_earnings_point: '0' }, 1, look, '+' as const, ['']],
-    ['a rebate in points alone', { estimated_earnings: 0 }, 2, { ...look, coupon_style: 0 }, '+' as const, ['自购返30积分']],
-    ['nothing that the operator left out', {}, 2, { ...look, coupon_style: 0, brokerage_style: 0 }, '+' as const, undefined],
-  ])('tell of %s', (_, change, platform, style, by, tags) => {
-    expect(affiliateCard({ ...goods, ...change }, platform, style, by).tags).toEqual(tags)
+    ['a coupon and a rebate', {}, 'taobao' as const, look, '+' as const, ['20元券', '自购返2.5佣金+30积分']],
+    ['a discount at Vipshop', {}, 'wph' as const, look, '/' as const, ['3.5折', '自购返2.5佣金/30积分']],
+    ['an empty line without a coupon', { coupon_price: 0, estimated_earnings: 0, estimated_earnings_point: '0' }, 'taobao' as const, look, '+' as const, ['']],
+    ['a rebate in points alone', { estimated_earnings: 0 }, 'jd' as const, { ...look, coupon_style: 0 }, '+' as const, ['自购返30积分']],
+    ['nothing that the operator left out', {}, 'jd' as const, { ...look, coupon_style: 0, brokerage_style: 0 }, '+' as const, undefined],
+  ])('tell of %s', (_, change, partner, style, by, tags) => {
+    expect(affiliateCard({ ...goods, ...change }, partner, style, by).tags).toEqual(tags)
   })
 
   const settings = (goods_type: number, use_goods: object): AffiliateSettings =>

@@ -37,6 +37,26 @@ describe('usePagedList', () => {
     expect([list.list.value.length, list.loadStatus.value]).toEqual([13, 'nomore'])
   })
 
+  it('has all its rows again when it is shown again, and loses none to an answer that is lost', async () => {
+    const list = open()
+    await answer(0, rows(1, 10))
+    list.loadingData()
+    await vi.advanceTimersByTimeAsync(200)
+    await answer(1, rows(11, 4))
+
+    void list.refresh()
+    await answer(2, rows(2, 10))
+    expect(list.list.value).toHaveLength(14)
+    await answer(3, rows(12, 3))
+    expect([list.list.value.map(({ id }) => id).join(), list.loadStatus.value]).toEqual(['2,3,4,5,6,7,8,9,10,11,12,13,14', 'nomore'])
+
+    void list.refresh()
+    await answer(4, rows(2, 10))
+    phone.requests[5].fail()
+    await settled()
+    expect(list.list.value).toHaveLength(13)
+  })
+
   it('asks for a page that failed again', async () => {
     const list = open()
     await answer(0, rows(1, 10))

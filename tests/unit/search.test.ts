@@ -41,13 +41,13 @@ describe('the kinds to search for', () => {
 
 describe('the page of results', () => {
   it.each(['面 & 饭', '100%', 'a%20b', '"#?+"'])('gets %s as it was typed', (words) => {
-    expect(readSearch(queryOf(resultsOf(99, `${words}\r\n`)))).toMatchObject({ type: 5, words, title: words })
+    expect(readSearch(queryOf(resultsOf(99, `${words}\r\n`)))).toMatchObject({ source: 'mall', words, title: words })
   })
 
   it.each([
     ['a category', { category_id: 3, title_name: '零食' }, { cid: '3', words: '', title: '零食' }],
     ['a category without a name', { category_id: 3 }, { title: '商品列表' }],
-    ['nonsense', '{"keyword"', { type: 1, cid: '', words: '', title: '商品列表' }],
+    ['nonsense', '{"keyword"', { source: 'taobao', cid: '', words: '', title: '商品列表' }],
   ])('opens for %s', (_, params, search) => {
     expect(readSearch({ params: typeof params === 'string' ? params : JSON.stringify(params) })).toMatchObject(search)
   })
@@ -63,7 +63,7 @@ describe('the page of results', () => {
     ['the points mall by price', search(7, 2), [2], { field: 'point', type: 'desc' }],
     ['the travel mall', search(7, 3), [], { field: 'sale_num', type: 'desc' }],
   ])('asks %s', (_, search, taps, params) => {
-    const order = taps.reduce((order, column) => nextOrder(search.type, order, column), orderOf(search))
+    const order = taps.reduce((order, column) => nextOrder(search.source, order, column), orderOf(search))
     const { coupon, field, type, ...rest } = { coupon: undefined, field: undefined, type: undefined, ...paramsOf(search, order, true) }
     expect({ coupon, field, type, ...rest }).toMatchObject(params)
   })

@@ -40,6 +40,15 @@ test('what is sold out can\'t be chosen, and isn\'t to begin with', () => {
   expect(choice.rows.map(row => row.values.filter(({ soldOut }) => soldOut).map(({ value }) => value))).toEqual([['蓝'], ['L']])
 })
 
+test('another value on top leaves what was chosen below, where that can be had', () => {
+  const choice = useSku([sku(1, 1, 'S', '红'), sku(2, 1, 'S', '蓝'), sku(3, 1, 'M', '红'), sku(4, 1, 'M', '蓝'), sku(5, 1, 'L', '红'), sku(6, 0, 'L', '蓝')])
+  choice.choose(1, '蓝')
+  choice.choose(0, 'M')
+  expect(choice.values).toEqual(['M', '蓝'])
+  choice.choose(0, 'L')
+  expect(choice.values).toEqual(['L', '红'])
+})
+
 test('nothing is bought before the SKU is known, or beyond its stock', () => {
   const skus = ref<Sku[]>()
   const choice = useSku(skus, { min: () => 2 })

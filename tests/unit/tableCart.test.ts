@@ -33,7 +33,10 @@ test('the same set counts with its new pieces, another one stands beside it', ()
   cart.takeCombo(comboLine(combo(1), [choiceOf(part(23)), choiceOf(part(4))], 1))
   cart.takeCombo(comboLine(combo(1), [choiceOf(part(2)), choiceOf(part(34))], 1))
   cart.takeCombo(comboLine(combo(1), [choiceOf(part(23)), choiceOf(part(4))], 3))
-  expect(cart.lines.value.map(({ num }) => num)).toEqual([3, 1])
+  const spiced = (...ids: number[]) => comboLine(combo(1), [choiceOf(part(23), 0, { sku_attr: [], sku_attr_id: ids }), choiceOf(part(4))], 5)
+  cart.takeCombo(spiced(8, 9))
+  cart.takeCombo(spiced(9, 8))
+  expect(cart.lines.value.map(({ num }) => num)).toEqual([3, 1, 5])
 })
 
 test('what no cart can be read from is an empty one', () => {

@@ -1,4 +1,5 @@
 import { endpoint } from './endpoint'
+import type { BountyOrder, BountyTeamOrder } from './partnerOrders'
 import type { Code } from '../tidy'
 
 /** Amounts come as numbers or as texts. */
@@ -79,7 +80,7 @@ export const bountyEndpoints = {
   getTa_sqTaskGetTasksDetail: endpoint<BountyDetail>('/qn-flash-game/api/shang-task/get-task-detail'),
   postTa_sqTaskSubmitTask: endpoint('/qn-flash-game/api/shang-task/submit-task'),
   getTa_sqTaskGetOneTask: endpoint<{ id: Figure }>('/qn-flash-game/api/shang-task/get-one-task'),
-  getTa_sqTaskGetOrders: endpoint('/qn-flash-game/api/shang-task/get-orders'),
+  getTa_sqTaskGetOrders: endpoint<{ orders: BountyOrder[] }>('/qn-flash-game/api/shang-task/get-orders'),
   getTa_sqTaskGetOrdersDetail: endpoint<BountyProof>('/qn-flash-game/api/shang-task/order-detail'),
-  getTa_sqTaskGetRebateList: endpoint('/qn-flash-game/api/shang-task/get-rebate-list'),
+  getTa_sqTaskGetRebateList: endpoint<{ list: BountyTeamOrder[] }>('/qn-flash-game/api/shang-task/get-rebate-list'),
 }

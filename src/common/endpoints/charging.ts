@@ -1,5 +1,5 @@
-import type { PartnerOrder } from './deals'
 import { endpoint } from './endpoint'
+import type { ChargingOrder, ChargingTeamOrder } from './partnerOrders'
 import type { Code } from '../tidy'
 
 /** Amounts come as numbers or as texts. */
@@ -51,6 +51,6 @@ export const chargingEndpoints = {
   postKd_listDetail: endpoint<{ info: ChargingStation, point_switch: Code }>('/qn-charging/api/station/detail'),
   postKd_scanUrl: endpoint<ChargingPage>('/qn-charging/api/charge/scan-url'),
   postKd_inputUrl: endpoint<ChargingPage>('/qn-charging/api/charge/input-url'),
-  getKd_orderList: endpoint<{ list: PartnerOrder[] }>('/qn-charging/api/order/order-list'),
-  getKd_orderTteamList: endpoint<{ list: object[] }>('/qn-charging/api/order/team-order-list'),
+  getKd_orderList: endpoint<{ list: ChargingOrder[] }>('/qn-charging/api/order/order-list'),
+  getKd_orderTteamList: endpoint<{ list: ChargingTeamOrder[] }>('/qn-charging/api/order/team-order-list'),
 }

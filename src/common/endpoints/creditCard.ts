@@ -1,4 +1,5 @@
 import { endpoint } from './endpoint'
+import type { CardApplication } from './partnerOrders'
 
 /** Amounts come as numbers or as texts. */
 type Figure = number | string
@@ -52,5 +53,5 @@ export const creditCardEndpoints = {
   postTa_CardProductDetail: endpoint<CreditCardDetail>('/qn-card/api/order/product'),
   postTa_CardProductCommission: endpoint<{ commission: CreditCardRebate[], user_level: string }>('/qn-card/api/order/get-commission'),
   postTa_CardOrderApply: endpoint('/qn-card/api/order/apply'),
-  postTa_CardOrderList: endpoint('/qn-card/api/order/order-list'),
+  postTa_CardOrderList: endpoint<{ list: CardApplication[] }>('/qn-card/api/order/order-list'),
 }

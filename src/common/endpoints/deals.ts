@@ -1,4 +1,5 @@
 import { endpoint } from './endpoint'
+import type { CouponOrder, CouponTeamOrder, FuelOrder, MeituanOrder, MeituanTeamOrder, RechargeOrder, RechargeTeamOrder } from './partnerOrders'
 import type { Code } from '../tidy'
 
 /** Amounts come as numbers or as texts. */
@@ -122,9 +123,6 @@ export interface MerchantBoard {
   categories: { id: Figure, name: string, shops: BoardMerchant[] }[]
 }
 
-/** A row of one of the order lists. What stands in it differs from partner to partner; the lists' pages know. */
-export type PartnerOrder = Record<string, Figure | null | undefined>
-
 /** Deals and activities of other platforms that pay a commission: restaurants, fuel, shops. */
 export const dealsEndpoints = {
   // Duomai
@@ -135,7 +133,7 @@ export const dealsEndpoints = {
   getTa_xjStation: endpoint<FuelStation[]>('/qn-didi-oil/api/station/get-station'),
   getTa_xjGetUrl: endpoint<{ link: string }>('/qn-didi-oil/api/station/get-url'),
   getTa_xjGetPoint: endpoint<{ point_switch?: Code } | [] | null>('/qn-didi-oil/api/station/point'),
-  getTa_xjOrderList: endpoint<{ list: PartnerOrder[] }>('/qn-didi-oil/api/order/order-list'),
+  getTa_xjOrderList: endpoint<{ list: FuelOrder[] }>('/qn-didi-oil/api/order/order-list'),
 
   // Meituan deals
   getTa_mtActivityV2: endpoint<OfferBanner[]>('/qn-meituan-life/api/shop/get-meituan-activity-v2'),
@@ -144,17 +142,17 @@ export const dealsEndpoints = {
   getTa_mtConsumePrice: endpoint('/qn-meituan-life/api/shop/consume-point'),
   getTa_mtGoodsLink: endpoint<AppLink>('/qn-meituan-life/api/shop/get-active-link'),
   getTa_mtGoodsAcLink: endpoint<string>('/qn-meituan-life/api/shop/get-static-active-link'),
-  getTa_mtOrderList: endpoint<PartnerOrder[]>('/qn-meituan-life/api/shop/get-order-list'),
-  getTa_mtRebateList: endpoint<{ list: PartnerOrder[] }>('/qn-meituan-life/api/shop/get-rebate-list'),
+  getTa_mtOrderList: endpoint<MeituanOrder[]>('/qn-meituan-life/api/shop/get-order-list'),
+  getTa_mtRebateList: endpoint<{ list: MeituanTeamOrder[] }>('/qn-meituan-life/api/shop/get-rebate-list'),
   getTa_mtShopsSetail: endpoint('/qn-meituan-life/api/shop/get-shop-detail'),
 
   // Antplanet recharge
-  postTa_myxqOrderList: endpoint<{ list: PartnerOrder[] }>('/qn-myxq/api/recharge/order-list'),
-  postTa_myxqTeamList: endpoint<{ list: PartnerOrder[] }>('/qn-myxq/api/recharge/team-order-list'),
+  postTa_myxqOrderList: endpoint<{ list: RechargeOrder[] }>('/qn-myxq/api/recharge/order-list'),
+  postTa_myxqTeamList: endpoint<{ list: RechargeTeamOrder[] }>('/qn-myxq/api/recharge/team-order-list'),
 
   // Jutuike
-  postTa_jtkOrderList: endpoint<{ orders: PartnerOrder[] }>('/qn-jutuike/api/order/order-list'),
-  postTa_jtkTeamList: endpoint<{ list: PartnerOrder[] }>('/qn-jutuike/api/order/get-rebate-list'),
+  postTa_jtkOrderList: endpoint<{ orders: CouponOrder[] }>('/qn-jutuike/api/order/order-list'),
+  postTa_jtkTeamList: endpoint<{ list: CouponTeamOrder[] }>('/qn-jutuike/api/order/get-rebate-list'),
 
   // Ele.me
   getTa_elmActivity: endpoint<{ list: OfferBanner[] }>('/qn-eleme/api/activity/get-activity-list'),

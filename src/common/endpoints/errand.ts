@@ -1,3 +1,4 @@
+import type { TaskStep } from './bounty'
 import { endpoint } from './endpoint'
 import type { Code } from '../tidy'
 
@@ -36,6 +37,17 @@ export interface TaskFormItem {
   }
 }
 
+/** A task that is done step by step, for the same price each time. */
+export interface StepTask {
+  cat_id: number | string
+  task_title: string
+  task_desc: string
+  task_logo: string
+  task_fee: number | string
+  task_num: number | string
+  steps?: TaskStep[]
+}
+
 export interface TaskOrder {
   order_no: string
   /** The name of the errand's kind: the first in the lists of one's own errands, the second elsewhere. */
@@ -45,8 +57,8 @@ export interface TaskOrder {
   order_status: Code
   pay_status?: Code
   refund_status?: Code
-  /** In lists it is the JSON text of the list. */
-  task_content: string | TaskFormItem[]
+  /** What its publisher has sent: the entries of its form, or the task in steps. In lists it is the JSON text of that. */
+  task_content: string | TaskFormItem[] | StepTask
   pay_price?: number | string
   point_num?: number | string
   point_price?: number | string

@@ -1,5 +1,5 @@
-import type { PartnerOrder } from './deals'
 import { endpoint } from './endpoint'
+import type { MealTeamOrder } from './partnerOrders'
 import type { Code } from '../tidy'
 
 /** Amounts come as numbers or as texts. */
@@ -82,7 +82,7 @@ interface ElemePage {
   session_id: Figure
 }
 
-/** A meal that the user has signed up for. */
+/** A meal that the user has signed up for, or a task in steps that he has published: they stand in one book. */
 export interface MealOrder {
   order_sn: string
   /** -1: nothing ordered yet, 0: under review, 1: completed, 2: expired. */
@@ -103,6 +103,8 @@ export interface MealOrder {
   amount: Figure
   /** 1: the meal has to be reviewed. */
   plan_order_type: Code
+  /** Why a worker's proof was refused. */
+  reason?: string
   /** Where it is ordered: Meituan's own mini program, or a page of the takeout platform's. */
   link: { wxAppOrgid?: string, wxPath?: string, wx_path?: string }
 }
@@ -126,5 +128,5 @@ export const freeMealEndpoints = {
 
   // Orders
   postDi_diOrderList: endpoint<MealOrder[]>('/qn-free-meal/api/order/order-list'),
-  postDi_diTeamOrderList: endpoint<PartnerOrder[]>('/qn-free-meal/api/order/team-order-list'),
+  postDi_diTeamOrderList: endpoint<MealTeamOrder[]>('/qn-free-meal/api/order/team-order-list'),
 }

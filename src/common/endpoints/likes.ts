@@ -1,4 +1,5 @@
 import { endpoint } from './endpoint'
+import type { LikeOrder, LikeTeamOrder } from './partnerOrders'
 
 type Figure = number | string
 
@@ -24,9 +25,9 @@ export const likesEndpoints = {
   postTa_tiGainData: endpoint<FoundAccount>('/qn-douyin-task/api/user/gain-data'),
   postTa_tiBind: endpoint('/qn-douyin-task/api/user/bind'),
   postTa_tiUnBind: endpoint('/qn-douyin-task/api/user/unbind'),
-  getTa_tiList: endpoint('/qn-douyin-task/api/task/list'),
-  getTa_tiRebateStatistics: endpoint('/qn-douyin-task/api/task/rebate-statistics'),
-  getTa_tiTeamList: endpoint('/qn-douyin-task/api/task/team-order-list'),
+  getTa_tiList: endpoint<{ list: LikeOrder[] }>('/qn-douyin-task/api/task/list'),
+  getTa_tiRebateStatistics: endpoint<{ price?: number | string, point?: number | string }>('/qn-douyin-task/api/task/rebate-statistics'),
+  getTa_tiTeamList: endpoint<{ list: LikeTeamOrder[] }>('/qn-douyin-task/api/task/team-order-list'),
   postTa_tiGain: endpoint<{ task_id: Figure, task_url: string, landing_url: string, commission: LikeReward }>('/qn-douyin-task/api/task/gain'),
   postTa_tiSubmit: endpoint('/qn-douyin-task/api/task/submit'),
   getTa_tiUserList: endpoint<{ list: LikingAccount[] }>('/qn-douyin-task/api/user/list'),

@@ -78,6 +78,9 @@ export interface CutOrder {
     not_min_price_buy: Figure
     /** Where friends can help: an address that opens this page. */
     share_url?: string
+    /** To begin anew with. */
+    cut_goods_id?: number
+    cut_sku_id?: number
   }
   /** The newest first. */
   cut_info: { avatar: string, nickname: string, created_at: string, cut_price: Figure }[]

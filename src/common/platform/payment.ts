@@ -29,12 +29,13 @@ export async function requestPayment(provider: 'alipay' | 'wxpay', order: string
   // #endif
   // #ifdef H5
   const { askAway } = await import('./standIn')
-  const choice = await askAway({
+  let isPaid = false
+  await askAway({
     title: provider === 'alipay' ? '支付宝' : '微信支付',
     text: '浏览器中的模拟支付，不会扣款',
     actions: [{ name: '支付', value: 'pay' }],
-  })
-  return choice === 'pay' && payDemoBill(order)
+  }, async choice => isPaid = choice === 'pay' && await payDemoBill(order))
+  return isPaid
   // #endif
 }
 

@@ -60,14 +60,18 @@ export function ask({ title, text, input, actions }: Question): Promise<string |
   })
 }
 
-/** The same for another app that comes in front: this one is left for it, and the user comes back when the sheet goes. */
-export async function askAway(question: Question) {
+/**
+ * The same for another app that comes in front: this one is left for it, and the user comes back when the sheet has gone and
+ * what he did there is done.
+ */
+export async function askAway(question: Question, act?: (answer?: string) => Promise<unknown>) {
   const tell = (visibilityState: DocumentVisibilityState) => {
     Object.defineProperty(document, 'visibilityState', { configurable: true, value: visibilityState })
     document.dispatchEvent(new Event('visibilitychange'))
   }
   tell('hidden')
   const answer = await ask(question)
+  await act?.(answer)
   tell('visible')
   return answer
 }

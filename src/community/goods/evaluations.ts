@@ -3,4 +3,4 @@ import type { TeamBuyEvaluation } from '@/common/endpoints/teamBuy'
 const words = ['', '好评', '中评', '差评']
 
 /** "好评" */
-export const wordOf = ({ type }: Pick<TeamBuyEvaluation, 'type'>) => words[Number(type)] ?? ''
+export const wordOf = ({ type }: Pick<TeamBuyEvaluation, 'type'>) => words[type] ?? ''

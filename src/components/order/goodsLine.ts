@@ -1,9 +1,4 @@
 import type { MallOrderGoods } from '@/common/endpoints/mallOrder'
-import { toRows } from '@/common/rows'
-
-/** An order whose lines are a list without gaps, however they came. */
-export const withLines = <Line, Order extends { goods: { goods_list: Line[] } }>(order: Order): Order =>
-  ({ ...order, goods: { ...order.goods, goods_list: toRows(order.goods.goods_list) } })
 
 type Line = Pick<MallOrderGoods, 'main_img' | 'title' | 'spec_param' | 'price' | 'pay_points'>
 

@@ -1,6 +1,5 @@
 import type { MallOrder } from '@/common/endpoints/mallOrder'
 import { route } from '@/common/route'
-import { toRows } from '@/common/rows'
 import type { Payment } from '@/composables/usePayment'
 import { orderTypeOf } from './orderTypes'
 
@@ -30,11 +29,10 @@ export interface OrderAction {
   main?: boolean
 }
 
-const is = (value: unknown, wanted: number) => Number(value) === wanted
-const linesOf = ({ goods }: MallOrder) => toRows(goods?.goods_list)
+const linesOf = ({ goods }: MallOrder) => goods?.goods_list ?? []
 
 /** There is a parcel to follow. */
-export const hasParcel = ({ goods }: MallOrder) => is(goods.is_all_virtual, 0)
+export const hasParcel = ({ goods }: MallOrder) => goods.is_all_virtual === 0
 
 const canStillReturn = (order: MallOrder) => Math.floor(Date.now() / 1000) <= Number(linesOf(order)[0]?.protect_limit_time ?? Infinity)
 
@@ -42,18 +40,18 @@ const canStillReturn = (order: MallOrder) => Math.floor(Date.now() / 1000) <= Nu
 export function actionsOf(order: MallOrder, place: 'list' | 'detail'): OrderAction[] {
   // It came without its goods and price.
   if (!order.goods) return []
-  const status = Number(order.order_status)
+  const status = order.order_status
   const isInList = place === 'list'
   const lines = linesOf(order)
 
-  const isReturning = lines.some(({ protect_status }) => is(protect_status, 1) || is(protect_status, 6))
+  const isReturning = lines.some(({ protect_status }) => protect_status === 1 || protect_status === 6)
   const progress = status === paid || (status === finished && !isInList) ? '退款进度' : '查看进度'
   const refund: OrderAction[] = orderTypeOf(order.order_type).refund ? [{ name: isReturning ? progress : '申请退款', action: 'refund' }] : []
 
   switch (status) {
     case unpaid: return [{ name: '取消订单', action: 'cancel' }, { name: '去付款', action: 'pay', main: true }]
     case paid: {
-      const canRemind = !isInList || !is(order.order_type, 3) || is(order.group_status, 1)
+      const canRemind = !isInList || order.order_type !== 3 || order.group_status === 1
       return [...refund, ...canRemind ? [{ name: '提醒发货', action: 'remind' } as const] : []]
     }
     case 3:
@@ -66,7 +64,7 @@ export function actionsOf(order: MallOrder, place: 'list' | 'detail'): OrderActi
       { name: '删除订单', action: 'remove' },
       ...isInList && order.goods.virtual_cards?.length ? [{ name: '查看卡密', action: 'cards' } as const] : [],
       ...canStillReturn(order) ? refund : [],
-      { name: lines.some(({ is_evaluate }) => is(is_evaluate, 0)) ? '去评价' : '查看评价', action: 'evaluate', main: true },
+      { name: lines.some(({ is_evaluate }) => is_evaluate === 0) ? '去评价' : '查看评价', action: 'evaluate', main: true },
     ]
     case cancelled: return [{ name: '删除订单', action: 'remove' }]
     default: return []
@@ -77,8 +75,8 @@ export function actionsOf(order: MallOrder, place: 'list' | 'detail'): OrderActi
 function refundRoute(order: MallOrder) {
   const { order_no, order_type, order_status } = order
   const [first, ...others] = linesOf(order)
-  if (!is(order_status, paid) && others.length) return route('/hetero/refund/goodslist', { order_no, order_type })
-  if (is(first?.protect_status ?? 0, 0)) return route('/hetero/refund/applyfor', { order_no, order_type })
+  if (order_status !== paid && others.length) return route('/hetero/refund/goodslist', { order_no, order_type })
+  if (!first?.protect_status) return route('/hetero/refund/applyfor', { order_no, order_type })
   return route('/hetero/refund/details', { protection_number: first.protection_number })
 }
 
@@ -87,7 +85,7 @@ function evaluateRoute(order: MallOrder, place: 'list' | 'detail') {
   const [first, ...others] = linesOf(order)
   if (others.length) return route('/hetero/evaluate/list', { order_no, order_type })
   const { goods_id, goods_sku_id } = first ?? {}
-  const isEvaluated = is(place === 'list' ? order.is_evaluate : first?.is_evaluate, 1)
+  const isEvaluated = (place === 'list' ? order : first)?.is_evaluate === 1
   if (isEvaluated) return route('/hetero/evaluate/result', { goods_id, order_no })
   return route('/hetero/evaluate/evaluate', { goods_id, sku_id: goods_sku_id, order_no })
 }
@@ -126,6 +124,6 @@ export function paymentOf(order: MallOrder): Payment {
     payType: balanceOnly ? 3 : isForPoints ? 4 : undefined,
     noPassword: 'stay',
     settledText: '支付成功',
-    result: { open: 'push', delay: 500, points: total_points ?? 0 },
+    result: { open: 'push', points: total_points ?? 0 },
   }
 }

@@ -1,5 +1,6 @@
 import { $points } from '@/common/credits'
 import type { EndpointName } from '@/common/endpoints'
+import type { PurchaseName } from '@/common/purchases'
 
 type DetailEndpoint = 'postOr_orderDetailNew' | 'getSpe_orderDetail' | 'getPre_orderDetail'
 
@@ -15,8 +16,7 @@ export interface OrderType {
   goodsPage: string
   detail: DetailEndpoint
   pay: EndpointName
-  /** The word in the path of the operator's mini program. */
-  model: string
+  model: PurchaseName
   /** Paid under the order's own number, with the payment number beside it; the others under the payment number. */
   ownNumber?: boolean
   /** Paid from the balance alone. */

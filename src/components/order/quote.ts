@@ -1,15 +1,14 @@
 import type { Quote } from '@/common/endpoints/mallOrder'
-import { toRows } from '@/common/rows'
 
 /** Why a shop or one of its goods can't be bought now; the last one that says so counts. */
 export function promptOf({ every_biz_money }: Partial<Quote>) {
-  const shops = toRows(every_biz_money)
-  const lines = shops.flatMap(({ sku_list }) => toRows(sku_list))
+  const shops = every_biz_money ?? []
+  const lines = shops.flatMap(({ sku_list }) => sku_list ?? [])
   return [...lines, ...shops].findLast(({ prompt }) => prompt)?.prompt
 }
 
 /** The figure of a type in a quote: 3 the money in all, 5 the points. */
-export const figureOf = (quote: Partial<Quote> | undefined, type: number) => quote?.date_list?.find(figure => Number(figure.type) === type)?.value
+export const figureOf = (quote: Partial<Quote> | undefined, type: number) => quote?.date_list?.find(figure => figure.type === type)?.value
 
 /** A quote without its shops or figures can't be ordered. */
 export const isWhole = ({ date_list, every_biz_money }: Partial<Quote>) => Boolean(date_list && every_biz_money)
@@ -18,8 +17,8 @@ export const isWhole = ({ date_list, every_biz_money }: Partial<Quote>) => Boole
 export function placeFields({ payId, date_list, every_biz_money }: Quote, notes: Record<string | number, string>) {
   return {
     pay_unionId: payId,
-    spid_list: toRows(every_biz_money).map(({ spid }) => ({ remarks: notes[spid] ?? '', spid })),
-    ...Object.fromEntries(toRows(date_list).map(({ field, value }) => [field, value])),
+    spid_list: every_biz_money.map(({ spid }) => ({ remarks: notes[spid] ?? '', spid })),
+    ...Object.fromEntries(date_list.map(({ field, value }) => [field, value])),
   }
 }
 

@@ -1,6 +1,6 @@
 import { computed, shallowRef } from 'vue'
 import type { DataOf, EndpointName } from '@/common/endpoints'
-import type { Quote, QuotedGoods } from '@/common/endpoints/mallOrder'
+import type { Quote } from '@/common/endpoints/mallOrder'
 import { showToast } from '@/common/feedback'
 import { goBackSoon } from '@/common/navigate'
 import { tellInterrupted } from '@/common/outcome'
@@ -33,12 +33,14 @@ export interface ConfirmOptions<Quoted extends EndpointName, Place extends Endpo
   ready?: Options<Quoted, Place, Order>['ready']
   /** How the placed order is paid. */
   payment: (order: Order, quote: DataOf<Quoted>) => Payment
-  /** The payment's word, or the route of the order list. */
-  model: string
+  model: Options<Quoted, Place, Order>['model']
 }
 
-/** Nothing is sent where the first goods is a virtual one. */
-const isSent = (quote: Partial<Quote> | undefined) => Number((quote?.every_biz_money?.[0]?.sku_list as QuotedGoods[] | undefined)?.[0]?.is_virtual) !== 1
+/** An order needs an address, unless all that is in it is virtual. */
+function isSent(quote: Partial<Quote> | undefined) {
+  const lines = quote?.every_biz_money?.flatMap(({ sku_list }) => sku_list ?? []) ?? []
+  return !lines.length || lines.some(({ is_virtual }) => is_virtual !== 1)
+}
 
 /**
  * A confirm page: address, quote, order, payment. `<CheckoutPage :page="page" />` draws it. The page calls
@@ -65,16 +67,17 @@ export function useConfirmPage<Order, Place extends EndpointName, Quoted extends
   /** Asks for the first quote. Without what is to be ordered the page is left. */
   function begin(isKnown: unknown) {
     isBegun = Boolean(isKnown)
-    if (isBegun) {
-      if (!byAddress) void checkout.ask()
-      return
-    }
-    // After a reload the order may be in already: that is told instead.
-    if (!tellInterrupted()) showToast('缺少必要参数')
-    void goBackSoon(1000)
+    if (!isBegun) leaveEmpty()
+    else if (!byAddress) void checkout.ask()
   }
 
   return { ...checkout, address, looking, isSent: computed(() => isSent(checkout.quote.value as Partial<Quote> | undefined)), pay, begin }
+}
+
+/** For a confirm page without anything to order. After a reload the order may be in already: that is told instead. */
+export function leaveEmpty() {
+  if (!tellInterrupted()) showToast('缺少必要参数')
+  void goBackSoon(1000)
 }
 
 /** For a quote that is refused for good: the reason, and back. */

@@ -2,10 +2,9 @@ import { computed, ref, watch } from 'vue'
 import type { MallOrder } from '@/common/endpoints/mallOrder'
 import { $http } from '@/common/http'
 import { goBackSoon } from '@/common/navigate'
-import { withLines } from './goodsLine'
 import type OrderActions from './OrderActions.vue'
 import type { actionsOf } from './orderRules'
-import { hasParcel, paid } from './orderRules'
+import { hasParcel } from './orderRules'
 import { orderTypeOf } from './orderTypes'
 import { useOrderDetail } from './useOrderDetail'
 import { useOrderNews } from './useOrderNews'
@@ -32,8 +31,8 @@ export function useMallOrder(allowed: typeof actionsOf) {
       return Boolean(order_type.value)
     },
   })
-  const order = computed(() => detail.value && withLines(detail.value.order))
-  const status = computed(() => Number(order.value?.order_status))
+  const order = computed(() => detail.value?.order)
+  const status = computed(() => order.value?.order_status ?? 0)
 
   const { logisticsTime, left, paymentTime } = useOrderNews(() => order.value, { limit: 'postOr_getPayLimitTime', parcel: 'postOr_expressInfo' })
   const isShipped = computed(() => order.value !== undefined && hasParcel(order.value) && [3, 4, 5].includes(status.value))
@@ -66,7 +65,6 @@ export function useMallOrder(allowed: typeof actionsOf) {
   /** An action has changed the order: its new status, or nothing when it is deleted. */
   function move(moved: MallOrder, to?: number) {
     if (to === undefined) void goBackSoon()
-    else if (to === paid) void load()
     else if (detail.value) detail.value = { ...detail.value, order: { ...moved, order_status: to } }
   }
 

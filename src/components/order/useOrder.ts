@@ -1,7 +1,6 @@
 import { computed, reactive } from 'vue'
 import { onLoad } from '@/common/page'
 import { useAnswer } from '@/composables/useAnswer'
-import { withLines } from './goodsLine'
 import { orderTypeOf } from './orderTypes'
 
 /**
@@ -15,5 +14,5 @@ export function useOrder() {
   const { data, failed, load } = useAnswer(() => orderTypeOf(query.order_type).detail, {
     method: 'post', params: () => ({ order_no: query.order_no }), needs: ({ order }) => order?.goods,
   })
-  return { query, order: computed(() => data.value && withLines(data.value.order)), failed, load }
+  return { query, order: computed(() => data.value?.order), failed, load }
 }

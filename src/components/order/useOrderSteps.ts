@@ -21,9 +21,9 @@ export interface OrderStepsOptions<Order, Name extends string> {
   /** A trading password is wanted before the user chooses how to pay. */
   needsPassword?: boolean
   /** It has been done. */
-  done: (order: Order, step: Name | 'pay') => unknown
-  /** Refused, lost, or paid in another app: it is best asked how the order stands. */
-  unsure: (order: Order) => unknown
+  done: (order: Order, step: Name) => unknown
+  /** Asks the server how the order stands: a payment has ended, or a step was refused or lost. */
+  refresh: (order: Order) => unknown
 }
 
 /**
@@ -31,21 +31,19 @@ export interface OrderStepsOptions<Order, Name extends string> {
  * `run('cancel', order)`, and `run('pay', order)` with `<q-pay ref="pay" />` on the page.
  */
 export function useOrderSteps<Order extends { order_no: string }, Name extends string>(
-  { steps, payment, needsPassword, done, unsure }: OrderStepsOptions<Order, Name>,
+  { steps, payment, needsPassword, done, refresh }: OrderStepsOptions<Order, Name>,
 ) {
   const pay = ref<InstanceType<typeof QPay>>()
 
   async function startPayment(order: Order) {
     if (needsPassword && !await pay.value?.requirePassword()) return
-    const outcome = await pay.value?.start(payment(order))
-    if (outcome === 'paid') done(order, 'pay')
-    else if (outcome !== 'givenUp') unsure(order)
+    void pay.value?.start({ kind: 'later', refresh: () => refresh(order), ...payment(order) })
   }
 
   const { submit: write } = useSubmit(async (name: Name, order: Order) => {
     const { endpoint, question, toast } = steps[name]
     if (question && !await showModal({ title: '', ...question })) return
-    if (!await send(endpoint, { order_no: order.order_no }, { toast: !toast })) return unsure(order)
+    if (!await send(endpoint, { order_no: order.order_no }, { toast: !toast })) return refresh(order)
     if (toast) showToast(toast)
     return done(order, name)
   })

@@ -1,41 +1,57 @@
 import { showToast } from '@/common/feedback'
-import { $http, reasonOf } from '@/common/http'
+import type { Envelope } from '@/common/http'
+import { reasonOf } from '@/common/http'
 import { computeNum } from '@/common/numbers'
+import { visit } from '@/common/platform/visit'
+import { ask } from '@/common/send'
 import { store } from '@/common/store'
-import type { PartnerGoods } from './partners'
-import { wordOf } from './partners'
 
-/** Goods for which points were spent, and whose link hasn't come yet. */
-const spent = new Set<string>()
-/** What the user had before an exchange whose answer was lost: the next try sees by it whether that went through. */
-const unclear = new Map<string, number>()
+/** A coupon for one goods, which costs points. */
+export interface Coupon {
+  /** The partner's word and the goods: "jd 2205". */
+  id: string
+  price: number
+  /** Has the server take the points. */
+  exchange: () => Promise<Envelope<unknown> | undefined>
+}
 
-const keyOf = ({ partner, goodsid }: PartnerGoods) => [store.get('userInfo')?.uid, partner, goodsid].join()
+// What a coupon has cost is noted outside the page, for whoever leaves and comes back: 'paid' until its link has come, or what
+// the user had before an exchange that nobody has answered yet.
 
-export const hasSpent = (goods: PartnerGoods) => spent.has(keyOf(goods))
+const paid = 'paid'
+const keyOf = (id: string) => `coupon of ${store.get('userInfo')?.uid}: ${id}`
+
+export const hasSpent = (id: string) => visit.get(keyOf(id)) === paid
 
 /** The link has come: buying once more costs points once more. */
-export const forgetSpent = (goods: PartnerGoods) => void spent.delete(keyOf(goods))
+export const forgetSpent = (id: string) => visit.remove(keyOf(id))
 
-/** Spends points on a goods' coupon, once until its link has come. 'short': the user has too few. */
-export async function spendPoints(goods: PartnerGoods, amount: number): Promise<'spent' | 'short' | 'failed'> {
-  const key = keyOf(goods)
-  if (spent.has(key)) return 'spent'
-  const balance = await $http.get('postUs_UserCreditTwo')
-  if (balance?.code !== 200) return 'failed'
-  const owned = Number(balance.data.credit1)
-
-  const before = unclear.get(key)
-  unclear.delete(key)
-  if (before === undefined || owned > Number(computeNum('subtr', before, amount))) {
-    if (amount > owned) return 'short'
-    const answer = await $http.post('postTk_desCpsPoint', { trace_id: goods.goodsid, amount, type: wordOf(goods.partner) }, { warning: 'network' })
+/**
+ * Spends points on a coupon, once until its link has come, and only while the user is there. 'short': he has too few.
+ * Ask for the link first: no points for goods that have none.
+ */
+export async function spendPoints({ id, price, exchange }: Coupon, inFront: () => Promise<boolean>): Promise<'spent' | 'short' | 'failed'> {
+  const key = keyOf(id)
+  if (hasSpent(id)) return 'spent'
+  // Asked only now: he may have logged in, earned or spent since the page was opened.
+  const balance = await ask('postUs_UserCreditTwo')
+  if (!balance || !await inFront()) return 'failed'
+  const owned = Number(balance.credit1)
+  const before = visit.get(key)
+  // After a lost answer his points tell whether they were taken.
+  if (before === undefined || owned > Number(computeNum('subtr', before, price))) {
+    visit.remove(key)
+    if (price > owned) return 'short'
+    visit.set(key, String(owned))
+    const answer = await exchange()
     if (answer?.code !== 200) {
-      if (answer) showToast(reasonOf(answer))
-      else unclear.set(key, owned)
+      if (answer) {
+        visit.remove(key)
+        showToast(reasonOf(answer))
+      }
       return 'failed'
     }
   }
-  spent.add(key)
+  visit.set(key, paid)
   return 'spent'
 }

@@ -2,9 +2,9 @@ import { ref } from 'vue'
 import type { PointsQuote } from '@/common/endpoints/pointsMall'
 import { onLoad } from '@/common/page'
 import type { OrderLine } from '@/common/records'
-import { readRecord } from '@/common/route'
 import { isWhole, placeFields } from '@/components/order/quote'
 import { leaveRefused, useConfirmPage } from '@/components/order/useConfirmPage'
+import { useHandOver } from '@/composables/useHandOver'
 import type { Mall } from './malls'
 
 interface OrderOptions {
@@ -16,6 +16,7 @@ interface OrderOptions {
 /** Turns a choice of the points mall or the travel mall into a placed and paid order; without money it is paid in points alone. */
 export function usePointsOrder(mall: Mall, { more, check }: OrderOptions) {
   const orderArr = ref<OrderLine[]>([])
+  useHandOver('orderArr', lines => orderArr.value = Array.isArray(lines) ? lines : [], 'goodArr')
 
   const page = useConfirmPage({
     quote: {
@@ -47,11 +48,7 @@ export function usePointsOrder(mall: Mall, { more, check }: OrderOptions) {
     },
   })
 
-  onLoad(({ goodArr }) => {
-    const lines: unknown = readRecord(goodArr)
-    orderArr.value = Array.isArray(lines) ? lines as OrderLine[] : []
-    page.begin(orderArr.value.length)
-  })
+  onLoad(() => page.begin(orderArr.value.length))
 
   return { page, orderArr }
 }

@@ -2,10 +2,11 @@ import { $points } from '@/common/credits'
 import type { RefundRecord } from '@/common/endpoints/mallOrder'
 import { jumpTo } from '@/common/navigate'
 import { route } from '@/common/route'
+import type { Code } from '@/common/tidy'
 
 /** What all pages of refunds say in the same way. */
 
-export const kindName = (protect_type: number | string | undefined) => Number(protect_type) === 2 ? '仅退款' : '退货退款'
+export const kindName = (protect_type: Code | undefined) => protect_type === 2 ? '仅退款' : '退货退款'
 
 export function amountText({ refund_amount, refund_points }: Pick<RefundRecord, 'refund_amount' | 'refund_points'>) {
   return `￥${refund_amount}${Number(refund_points) > 0 ? ` +${refund_points}${$points.name}` : ''}`

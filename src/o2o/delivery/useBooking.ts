@@ -1,9 +1,9 @@
 import { computed, reactive, shallowRef } from 'vue'
 import type { CourierQuote, DeliveryPlace } from '@/common/endpoints/shopDesk'
 import { showToast } from '@/common/feedback'
-import { $http } from '@/common/http'
 import { chooseLocation } from '@/common/platform/mapChooser'
 import type { Address } from '@/common/records'
+import { ask } from '@/common/send'
 
 export type Side = 'sender' | 'receiver'
 
@@ -44,9 +44,9 @@ export function useBooking() {
     const end = ends[side]
     const address = placeText(end)
     if (!address || (end.longitude && end.latitude)) return
-    const answer = await $http.get('getAd_RegionByRegion', { address })
-    if (answer?.code !== 200 || placeText(ends[side]) !== address || ends[side].longitude) return
-    const { lat, lng } = answer.data ?? {}
+    const found = await ask('getAd_RegionByRegion', { address })
+    if (!found || placeText(ends[side]) !== address || ends[side].longitude) return
+    const { lat, lng } = found
     if (lat && lng) Object.assign(ends[side], { longitude: lng, latitude: lat })
     else showToast('地理编码失败')
   }
@@ -84,6 +84,7 @@ export function useBooking() {
       || (!placeText(ends.receiver) && '请填写收件人信息')
       || (!(ends.receiver.longitude && ends.receiver.latitude) && '请选择收件人位置')
       || (!parcel.goods_type && '请选择物品类型')
+      || (!parcel.total_volume && '请输入体积')
       || (parcel.appointment_type === 1 && !parcel.appointment_time && '请选择预约时间'),
   }
 }

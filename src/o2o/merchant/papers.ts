@@ -25,18 +25,23 @@ export const recordNames = {
 
 export const emptyRecord = () => ({
   ...Object.fromEntries(Object.values(recordNames).flat().map(name => [name, ''])),
-  merchant_type: 2, ent_type: 3, reg_capital: 0, settle_type: 1,
+  merchant_type: 2, ent_type: 3, settle_type: 1,
 }) as IncomingRecord
 
-/** What is sent of a record. Dates without an end go out as texts. */
-export const pick = <Fields extends object>(record: Fields, names: (keyof Fields & string)[]) =>
-  Object.fromEntries(names.map(name => [name, /validity|end_date/.test(name) ? String(record[name]) : record[name]]))
+/** What is sent of a record. Dates without an end go out as texts, a capital that nobody has typed as 0. */
+export const pick = <Fields extends object>(record: Fields, names: (keyof Fields & string)[]) => Object.fromEntries(names.map((name) => {
+  const value = record[name]
+  if (name === 'reg_capital') return [name, value || 0]
+  return [name, /validity|end_date/.test(name) ? String(value) : value]
+}))
 
 /** Takes over what the server has stored, but nothing that the form doesn't have. */
 export function takeOver(record: IncomingRecord, stored: object) {
   const fields = Object.entries(stored).filter(([name, value]) => name in record && value !== null && value !== undefined)
   Object.assign(record, Object.fromEntries(fields))
   if (!Number(record.settle_type)) record.settle_type = 1
+  // What is typed would stand behind the 0.
+  if (!Number(record.reg_capital)) record.reg_capital = ''
 }
 
 const industries = [
@@ -69,7 +74,7 @@ export function paperFields(record: IncomingRecord, { allowsPersons, accounts, h
           { name: '企业（个体商户/公司）', value: 2, hint: '*并通线上收款需提供营业执照、个人/法人身份信息、收款银行账户' },
           ...allowsPersons() ? [{ name: '小微（个人）', value: 1, hint: '*并通线上收款需提供个人/法人身份信息、收款银行账户' }] : [],
         ],
-        then: () => Object.assign(record, { ent_type: isCompany() ? 3 : 0, reg_capital: 0 }),
+        then: () => Object.assign(record, { ent_type: isCompany() ? 3 : 0, reg_capital: '' }),
       }],
     },
     {

@@ -82,8 +82,8 @@ export function choiceOf(dish: ComboDish, at = 0, extras: Extras = { sku_attr: [
 export function comboLine(combo: TableCombo, choices: TableComboChoice[], num: number): TableCartLine {
   const { id, title, main_img, category_id, is_multi_spec, min_price, min_line_price, sku_list } = combo
   return {
-    // With marks between them: 1, 23 and 12, 3 are different sets.
-    only_id: [id, ...choices.map(({ sku_id }) => sku_id)].join('-'),
+    // With marks between them: 1, 23 and 12, 3 are different sets. So are those with other extras, in whatever order they were chosen.
+    only_id: [id, ...choices.map(({ sku_id, sku_attr_id }) => [sku_id, ...[...sku_attr_id ?? []].sort()].join('+'))].join('-'),
     goods_id: id, title, main_img, category_id, is_multi_spec, min_price, min_line_price, num,
     sku_id: sku_list[0]?.id ?? '', sku_value: '', sku_attr: [], sku_goods: choices, showGoodsSku: false,
   }

@@ -1,8 +1,7 @@
 import type { CartGroup, CartLine } from '@/common/endpoints/mall'
-import { jumpTo } from '@/common/navigate'
 import type { OrderLine } from '@/common/records'
-import { store } from '@/common/store'
 import { useCart } from '@/composables/useCart'
+import { handOver } from '@/composables/useHandOver'
 
 /** What one piece costs this user. */
 export const unitPrice = ({ open_level_buy, level_buy_price, price }: CartLine) => Number(open_level_buy) === 1 ? level_buy_price : price
@@ -21,8 +20,5 @@ export const useMallCart = () => useCart<'postCa_index', CartLine, CartGroup>({
   price: unitPrice,
   noneToOrder: '请选择商品结算',
   noneToDelete: '请选择要删除的商品',
-  order: (lines) => {
-    store.set('orderArr', [...lines].sort((one, other) => one.id - other.id).map(orderLine))
-    jumpTo('/pages/order/confirmOrder')
-  },
+  order: lines => handOver('/pages/order/confirmOrder', 'orderArr', [...lines].sort((one, other) => one.id - other.id).map(orderLine)),
 })

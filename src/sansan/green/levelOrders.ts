@@ -22,8 +22,8 @@ export const paymentOf = ({ order_no, pay_price: amount }: Pick<LevelOrder, 'ord
 })
 
 /** For an order that was placed before: the user comes back to its page. */
-export const laterPaymentOf = (order: LevelOrder, then: (paid: boolean) => void): Payment => ({
-  ...paymentOf(order), closePicker: 'stay', settledText: '购买成功', result: { open: 'push' }, then,
+export const laterPaymentOf = (order: LevelOrder, refresh: () => unknown): Payment => ({
+  ...paymentOf(order), kind: 'later', closePicker: 'stay', settledText: '购买成功', refresh,
 })
 
 /** Answers whether the user was sure; how it went the order itself tells. */

@@ -1,3 +1,5 @@
+import type { PartnerWord } from '@/common/partners'
+import { partnerGoods, partners } from '@/common/partners'
 import type { PlatformDefaultConfig } from '@/common/records'
 import { route } from '@/common/route'
 
@@ -15,19 +17,19 @@ interface Kind {
 const mall: Kind = { recommendations: 1, results: 5, goods: id => route('/pages/goods/goodsDetail', { goodsId: id }) }
 const shops: Kind = { recommendations: 2, results: 6, goods: id => route('/o2o/shop/index', { id }) }
 
-const affiliate = (type: number): Kind =>
-  ({ recommendations: type + 2, results: type, goods: id => route('/taoke/goods/index', { goodsId: id, type }) })
+const ofPartner = (word: PartnerWord, recommendations: number): Kind =>
+  ({ recommendations, results: partners[word].found ?? partners[word].type, goods: id => partnerGoods(word, id) })
 
 /** By their number in the configuration. */
 const kinds: Record<number, Kind | undefined> = {
-  1: affiliate(1),
-  2: affiliate(2),
-  3: affiliate(3),
-  4: affiliate(4),
+  1: ofPartner('taobao', 3),
+  2: ofPartner('jd', 4),
+  3: ofPartner('pdd', 5),
+  4: ofPartner('wph', 6),
   5: mall,
   6: shops,
-  22: { recommendations: 7, results: '/taoke/kwai/goodslist', goods: id => route('/taoke/kwai/details', { id }) },
-  23: { recommendations: 9, results: '/taoke/tiktok/goodslist', goods: id => route('/taoke/tiktok/details', { id }) },
+  22: ofPartner('kuaishou', 7),
+  23: ofPartner('tiktok', 9),
   97: { recommendations: 8, results: '/supply/ifylist/goodslist', goods: id => route('/supply/goods/goodsDetail', { goodsId: id }) },
   98: shops,
   99: mall,

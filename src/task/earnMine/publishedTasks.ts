@@ -1,20 +1,20 @@
-import type { PartnerOrder } from '@/common/endpoints/deals'
+import type { MealOrder } from '@/common/endpoints/freeMeal'
 import { showModal } from '@/common/feedback'
 import { jumpTo } from '@/common/navigate'
 import { route } from '@/common/route'
 import { send } from '@/common/send'
-import type { OrderCard, OrderSource } from '../partnerOrders'
-import { textOf } from '../partnerOrders'
+import type { OrderCard, OrderSteps } from '../partnerOrders'
+import { ordersBy } from '../partnerOrders'
 
 // The publisher's two lists of step tasks. The server keeps them in one book with the free meals; `type` asks for these.
 
-const source = (type: string, tabs: [name: string, status: number | ''][], card: OrderSource['card']): OrderSource => ({
-  endpoint: 'postDi_diOrderList', id: 'order_sn', tabs: tabs.map(([name, status]) => ({ name, value: name, params: { status, type } })), card,
+const source = (type: string, tabs: [name: string, status: number | ''][], card: (task: MealOrder, steps: OrderSteps) => OrderCard) => ordersBy('postDi_diOrderList', {
+  rows: data => data, id: 'order_sn', tabs: tabs.map(([name, status]) => ({ name, value: name, params: { status, type } })), card,
 })
 
-const goods = (order: PartnerOrder) => ({ picture: textOf(order.shop_picture), title: textOf(order.shop_name), spec: textOf(order.module_type_name) })
+const goods = ({ shop_picture, shop_name, module_type_name }: MealOrder) => ({ picture: shop_picture, title: shop_name, spec: module_type_name })
 
-async function takeDown({ order_sn }: PartnerOrder, renew: () => Promise<void>) {
+async function takeDown({ order_sn }: MealOrder, renew: () => Promise<void>) {
   if (!await showModal({ title: '', content: '确定要下架任务吗?', confirmText: '确认' })) return
   await send('postDi_mtOffcialCancel', { order_sn }, { toast: false })
   await renew()
@@ -23,15 +23,15 @@ async function takeDown({ order_sn }: PartnerOrder, renew: () => Promise<void>) 
 export const published = source(
   'published',
   [['全部', ''], ['待付款', 0], ['审核中', 4], ['审核失败', 5], ['进行中', 1], ['已结束', 2], ['取消/关闭', 3]],
-  (order, renew, visit): OrderCard => {
-    const status = Number(order.status)
+  (task, { renew, visit }) => {
+    const { order_sn, status, status_name } = task
     const isOver = status === 2 || status === 3
     return {
-      label: '订单编号:', name: textOf(order.order_sn), copy: true, status: textOf(order.status_name), tone: isOver ? 'over' : 'way', goods: goods(order), facts: [],
+      label: '订单编号:', name: order_sn, copy: true, status: status_name, tone: isOver ? 'over' : 'way', goods: goods(task), facts: [],
       actions: [
-        ...isOver ? [] : [{ name: '下架', run: () => takeDown(order, renew) }],
+        ...isOver ? [] : [{ name: '下架', run: () => takeDown(task, renew) }],
         ...status === 1 ? [{ name: '任务审核', main: true, run: () => jumpTo('/task/earnMine/review') }] : [],
-        ...status === 0 ? [{ name: '付款', main: true, run: () => visit(route('/task/unionTask/confirmOrder', { orderNo: order.order_sn })) }] : [],
+        ...status === 0 ? [{ name: '付款', main: true, run: () => visit(route('/task/unionTask/confirmOrder', { orderNo: order_sn })) }] : [],
       ],
     }
   },
@@ -40,13 +40,14 @@ export const published = source(
 export const submissions = source(
   'submitted',
   [['全部', ''], ['待审核', 0], ['平台裁定', 3], ['完成', 1], ['失败', 2]],
-  (order, _, visit): OrderCard => {
+  (task, { visit }) => {
+    const { order_sn, status, status_name, shop_name, reason } = task
     // The proof is looked at before it is accepted or refused.
-    const review = () => visit(route('/task/unionMine/voucher', { orderNo: order.order_sn, type: 3, name: order.shop_name, userType: 1 }))
-    const isOpen = Number(order.status) === 0
+    const review = () => visit(route('/task/unionMine/voucher', { orderNo: order_sn, type: 3, name: shop_name, userType: 1 }))
+    const isOpen = status === 0
     return {
-      name: textOf(order.order_sn), status: textOf(order.status_name), tone: isOpen ? 'due' : 'over', goods: goods(order),
-      facts: [order.reason && { name: '失败原因:', text: order.reason }],
+      name: order_sn, status: status_name, tone: isOpen ? 'due' : 'over', goods: goods(task),
+      facts: [reason && { name: '失败原因:', text: reason }],
       actions: isOpen ? [{ name: '拒绝', run: review }, { name: '通过', main: true, run: review }] : [],
     }
   },

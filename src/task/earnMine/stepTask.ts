@@ -1,15 +1,6 @@
 import type { TaskStep } from '@/common/endpoints/bounty'
+import type { StepTask } from '@/common/endpoints/errand'
 import { computeNum } from '@/common/numbers'
-
-/** A task that is done step by step, for the same price each time. */
-export interface StepTask {
-  cat_id: number | string
-  task_title: string
-  task_desc: string
-  task_logo: string
-  task_fee: number | string
-  task_num: number | string
-}
 
 export const emptyStep = (): TaskStep => ({ task_step: '', task_image: '', task_type: 0 })
 

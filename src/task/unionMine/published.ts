@@ -13,12 +13,11 @@ export interface Deeds {
 }
 
 export function publisherActions({ order_status, pay_status, refund_status }: TaskOrder, { cancel, pay, voucher, difference }: Deeds, payMore = '补差') {
-  const status = Number(order_status)
-  if (status === 0) return [{ name: '取消订单', run: cancel }, { name: '立即付款', main: true, run: pay }]
-  if (status === 1) return [{ name: '取消任务', run: cancel }]
-  if (status === 3) return [{ name: '审核', main: true, run: () => voucher(3) }]
-  if (status === 7) return [{ name: payMore, main: true, run: difference }]
-  const isOver = [4, 5, 6].includes(status) && pay_status === 1 && Number(refund_status ?? 0) === 0
+  if (order_status === 0) return [{ name: '取消订单', run: cancel }, { name: '立即付款', main: true, run: pay }]
+  if (order_status === 1) return [{ name: '取消任务', run: cancel }]
+  if (order_status === 3) return [{ name: '审核', main: true, run: () => voucher(3) }]
+  if (order_status === 7) return [{ name: payMore, main: true, run: difference }]
+  const isOver = [4, 5, 6].includes(order_status) && pay_status === 1 && !refund_status
   return isOver ? [{ name: '查看凭证', run: () => voucher(2) }] : []
 }
 

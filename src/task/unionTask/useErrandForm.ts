@@ -1,19 +1,21 @@
 import { computed, reactive, ref } from 'vue'
 import { isFine } from '@/common/checks'
 import type { TaskFormItem, TaskOption } from '@/common/endpoints/errand'
-import { showLoad, showToast } from '@/common/feedback'
-import { $http, reasonOf } from '@/common/http'
+import { showToast } from '@/common/feedback'
 import { jumpLoginTo, jumpTo } from '@/common/navigate'
 import { onLoad } from '@/common/page'
 import { keepPosition } from '@/common/place'
 import { chooseLocation } from '@/common/platform/mapChooser'
 import { route } from '@/common/route'
-import { toRows } from '@/common/rows'
+import { ask } from '@/common/send'
 import { isLogin } from '@/common/user'
+import { useDraft } from '@/composables/useDraft'
 import { useHandBack } from '@/composables/useHandOver'
+import { useInFront } from '@/composables/useInFront'
 import { takePicture } from '@/composables/usePictures'
 import { useSubmit } from '@/composables/useSubmit'
 import { contentOf } from '../errands'
+import { placeErrand } from '../placeErrand'
 import type { ErrandType } from './errandRules'
 import { emptyPickup, formOf, missingIn, missingInPickup, pickupsOf, totalOf } from './errandRules'
 import { taskTime } from './taskTimes'
@@ -30,36 +32,41 @@ export function useErrandForm(type: ErrandType) {
   const choices = ref<Record<string, TaskOption[] | undefined>>({})
   const state = ref<'loading' | 'ready' | 'failed'>('loading')
 
-  const address = reactive({ addressName: '', lat: '' as number | string, lng: '' as number | string })
+  const address = ref({ addressName: '', lat: '' as number | string, lng: '' as number | string })
   const openProperty = ref<boolean>()
-  const plot = reactive({ plot_id: '' as number | string, plot_name: '', plot_address: '' })
-  const area = reactive({ id: '' as number | string, area_name: '' })
+  const plot = ref({ plot_id: '' as number | string, plot_name: '', plot_address: '' })
+  const area = ref({ id: '' as number | string, area_name: '' })
+  /** The entry that an address is chosen for. */
+  const addressIndex = ref(-1)
+  // The address book wants a login.
+  useDraft({ infoTask, address, plot, area, addressIndex })
 
   async function getData() {
     state.value = 'loading'
     if (type === 1) {
-      const answer = await $http.get('getTa_utTaskTypesDe', { id: id.value })
-      if (answer?.code === 200) {
-        base_fee.value = answer.data?.base_fee ?? 0
-        infoTask.value = contentOf({ task_content: answer.data?.task_cat_content ?? [] })
-        // A stepper begins at one.
-        for (const { type: kind, front_data } of infoTask.value) if (kind === 'step') front_data.param_value ||= 1
-      }
-      state.value = answer?.code === 200 ? 'ready' : 'failed'
+      const form = await ask('getTa_utTaskTypesDe', { id: id.value })
+      state.value = form ? 'ready' : 'failed'
+      if (!form) return
+      base_fee.value = form.base_fee
+      // Filled in before a login.
+      if (infoTask.value.length) return
+      infoTask.value = contentOf({ task_content: form.task_cat_content })
+      // A stepper begins at one.
+      for (const { type: kind, front_data } of infoTask.value) if (kind === 'step') front_data.param_value ||= 1
       return
     }
-    const answer = await $http.get('getTa_utTaskDefaultTypesDe', { id: id.value })
-    state.value = answer?.code === 200 ? 'ready' : 'failed'
-    if (answer?.code !== 200) return
-    const types = toRows(answer.data?.types) as { type: string, options: TaskOption[] }[]
-    base_fee.value = answer.data?.base_fee ?? 0
-    choices.value = Object.fromEntries(['select_kg', 'select_type'].map(kind => [kind, toRows(types.find(one => one.type === kind)?.options) as TaskOption[]]))
+    const offer = await ask('getTa_utTaskDefaultTypesDe', { id: id.value })
+    state.value = offer ? 'ready' : 'failed'
+    if (!offer) return
+    const { types = [] } = offer
+    base_fee.value = offer.base_fee
+    choices.value = Object.fromEntries(types.map(({ type: kind, options }) => [kind, options]))
     if (!types.length) showToast(notConfigured)
   }
 
   async function getOpenProperty() {
-    const answer = await $http.get('getTa_utopenProperty')
-    if (answer?.code === 200) openProperty.value = Number(answer.data.open) === 1
+    const settings = await ask('getTa_utopenProperty')
+    if (settings) openProperty.value = Number(settings.open) === 1
   }
 
   onLoad((query) => {
@@ -68,10 +75,10 @@ export function useErrandForm(type: ErrandType) {
     void getOpenProperty()
   })
 
-  const pickPlot = useHandBack('okCommunity', ({ plot_id, plot_name, plot_address }) => Object.assign(plot, { plot_id, plot_name, plot_address }))
+  const pickPlot = useHandBack('okCommunity', ({ plot_id, plot_name, plot_address }) => plot.value = { plot_id, plot_name, plot_address })
   const chooseCommunity = () => pickPlot('/property/estate/community?type=2')
 
-  const pickArea = useHandBack('chooseUTHouse', chosen => Object.assign(area, chosen))
+  const pickArea = useHandBack('chooseUTHouse', chosen => area.value = chosen)
   const chooseCommunityTwo = () => pickArea('/task/unionTask/community')
 
   /** Where the errand is, or with a target where one of its entries or things leads. */
@@ -84,10 +91,9 @@ export function useErrandForm(type: ErrandType) {
     const { name, latitude: lat, longitude: lng } = place
     keepPosition(place)
     if (target) target({ name, lat, lng })
-    else Object.assign(address, { addressName: name, lat, lng })
+    else address.value = { addressName: name, lat, lng }
   }
 
-  const addressIndex = ref(-1)
   const pickAddress = useHandBack('addressData', ({ province, city, area, address: detail_address, name, mobile }) => {
     const entry = infoTask.value[addressIndex.value] ?? infoTask.value.find(one => one.type === 'address')
     if (!entry) return
@@ -132,6 +138,15 @@ export function useErrandForm(type: ErrandType) {
     else if (state.value === 'ready') showToast(notConfigured)
   }
 
+  /** The place of what was chosen before in the open sheet. */
+  const chosenType = computed(() => {
+    const { type: kind, front_data } = entry.value ?? { type: '' }
+    if (kind === 'end_time') return expiryHours.indexOf(String(front_data?.param_value))
+    if (kind === 'select') return typeList.value.findIndex(({ option_index }, at) => String(option_index ?? at) === String(front_data?.param_value))
+    const name = kind === 'child' && entry.value ? pickupsOf(entry.value)[sheet.child]?.kgName : front_data?.param_name
+    return typeList.value.findIndex(({ option_name }) => option_name === name)
+  })
+
   /** A choice takes the place of the former one, with its price. */
   function selectType(at = 0) {
     const { option_name, option_price = 0, option_index = at } = typeList.value[at]
@@ -146,40 +161,27 @@ export function useErrandForm(type: ErrandType) {
 
   const totalPrice = computed(() => totalOf(type, base_fee.value, infoTask.value))
 
-  const toPay = (orderNo: string) => jumpTo(route('/task/unionTask/confirmOrder', { orderNo }))
-
+  const inFront = useInFront()
   async function postForm() {
-    const task_content = infoTask.value
-    showLoad()
-    const answer = await $http.post('postTa_utApplyOrder', {
-      task_content, type, ...type === 1 && { task_type_id: id.value }, lat: address.lat, lng: address.lng, address: address.addressName, union_area_id: area.id,
-      ...openProperty.value && { plot_id: plot.plot_id },
-    }, { warning: 'network' })
-    if (answer?.code === 200) {
-      toPay(answer.data.order_no)
-      return
-    }
-    if (answer) {
-      showToast(reasonOf(answer))
-      return
-    }
-    // The answer was lost: the errand may have been placed, and a second one would be paid for as well.
-    const orders = await $http.post('getTa_utOrders', { page: 1, page_size: 10, type: 1, status: 0 }, { warning: false, read: true })
-    const placed = orders?.code === 200 && orders.data.orders.find(order => order.task_content === JSON.stringify(task_content))
-    if (placed) toPay(placed.order_no)
+    const { addressName, lat, lng } = address.value
+    const orderNo = await placeErrand({
+      task_content: infoTask.value, type, ...type === 1 && { task_type_id: id.value }, lat, lng, address: addressName, union_area_id: area.value.id,
+      ...openProperty.value && { plot_id: plot.value.plot_id },
+    })
+    if (orderNo && await inFront()) jumpTo(route('/task/unionTask/confirmOrder', { orderNo }))
   }
 
   const { submit: checkForm } = useSubmit(async () => {
-    if (!isFine(!address.addressName && '请选择任务位置')) return
+    if (!isFine(!address.value.addressName && '请选择任务位置')) return
     if (openProperty.value === undefined) await getOpenProperty()
     const problems = infoTask.value.map(item => missingIn(item, type))
     const things = infoTask.value.filter(item => item.type === 'child').flatMap(pickupsOf).map(missingInPickup)
-    if (isFine(openProperty.value === true && !plot.plot_id && '请关联小区', ...things, ...problems)) await postForm()
+    if (isFine(openProperty.value === true && !plot.value.plot_id && '请关联小区', ...things, ...problems)) await postForm()
   })
 
   return reactive({
     setSheet: (part: Partial<typeof sheet>) => Object.assign(sheet, part),
-    type, infoTask, state, address, openProperty, plot, area, sheet, typeList, totalPrice,
+    type, infoTask, state, address, openProperty, plot, area, sheet, typeList, chosenType, totalPrice,
     getData, chooseCommunity, chooseCommunityTwo, chooseSendAddress, chooseAddress, changeImg, showTime, selectTime, chooseSelect, selectType, checkForm,
     addWp: (item: TaskFormItem) => void pickupsOf(item).push(emptyPickup()),
     delWp: (item: TaskFormItem, at: number) => void pickupsOf(item).splice(at, 1),

@@ -1,5 +1,4 @@
 import { ref } from 'vue'
-import type { TaskOrder } from '@/common/endpoints/errand'
 import { hideLoad, showLoad } from '@/common/feedback'
 import { $http } from '@/common/http'
 import { useSubmit } from '@/composables/useSubmit'
@@ -8,7 +7,7 @@ import { useSubmit } from '@/composables/useSubmit'
 export type Grabbed = 'okqd' | 'bslg' | 'failqd'
 
 /** Takes an errand: `<GrabResult v-model="outcome" :word="word" />` tells how that went. `then` is called when it is the user's. */
-export function useGrab(then: (order: TaskOrder) => void) {
+export function useGrab<Order extends { order_no: string }>(then: (order: Order) => void) {
   const outcome = ref<Grabbed>()
   /** What the server says to it. */
   const word = ref('')
@@ -19,7 +18,7 @@ export function useGrab(then: (order: TaskOrder) => void) {
     return answer?.code === 200 && answer.data.orders.some(order => order.order_no === order_no)
   }
 
-  const { submit: receiptConfirm } = useSubmit(async (order: TaskOrder) => {
+  const { submit: receiptConfirm } = useSubmit(async (order: Order) => {
     const { order_no } = order
     showLoad()
     const answer = await $http.post('getTa_utPlaceOrder', { order_no }, { warning: 'network' })

@@ -11,7 +11,7 @@ import { store } from '@/common/store'
 import { phone } from '../support/phone'
 
 // Links load these when they need them; here they are there from the start, so that no test waits for a file.
-import '@/common/partners'
+import '@/common/partnerLinks'
 import '@/common/scan'
 
 vi.mock('@/common/platform/apps', () => ({ openApp: vi.fn(async () => true) }))

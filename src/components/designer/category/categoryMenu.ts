@@ -1,5 +1,6 @@
 import type { DesignerLink } from '@/common/records'
-import { sourceOf } from './categorySource'
+import type { Source } from './sources'
+import { sourceOf } from './sources'
 import { fontIcon } from '../fontIcon'
 import { noLink, readSettings } from '../settings'
 
@@ -26,7 +27,7 @@ export interface MenuTab {
   /** Its page: the template of this id; the home's own for -1; none when it is empty. */
   template?: string | -1
   /** Or its goods: those of a category. */
-  category?: { type: number, cid: string, goodsType: string }
+  category?: { source?: Source, cid: string }
 }
 
 export interface CategoryMenu {
@@ -48,7 +49,7 @@ export function readCategoryMenu(data: string): CategoryMenu {
       ...category_ori.map(({ link_id, params }): MenuTab => ({
         name: params.title_name,
         icon: params.category_image,
-        category: { type: sourceOf(link_id, params.goods_type), cid: params.category_id, goodsType: params.goods_type },
+        category: { source: sourceOf(link_id, params.goods_type), cid: params.category_id },
       })),
     ],
     more: more_type.key === 1 ? more_type : undefined,

@@ -3,17 +3,10 @@ import type { AffiliateGoods } from '@/common/endpoints/affiliate'
 import { formatNumber } from '@/common/text'
 import type { GoodsCard } from './goods'
 import { goodsLook } from './goods'
+import type { PartnerWord } from '@/common/partners'
+import { partnerOf, partners, partnerSaving } from '@/common/partners'
 import { isPositive, rebateText } from '@/common/rebate'
 import { toRows } from '@/common/rows'
-
-/** The outside platforms by their number, from 1 on: Taobao, JD, Pinduoduo, Vipshop. */
-const lists = ['postTk_tbList', 'postTk_jdList', 'postTk_pddList', 'postTk_wphList'] as const
-export type AffiliateList = typeof lists[number] | 'postTk_goodsList'
-
-/** Speaks of discounts in place of coupons, tells no sales, and numbers its pages itself. */
-export const vipshop = 4
-
-export const listOf = (platform: number): AffiliateList | undefined => lists[platform - 1]
 
 /** The settings of the affiliate goods blocks. */
 export const affiliateShape = {
@@ -42,31 +35,29 @@ export type AffiliateLook = AffiliateSettings['content_style']
 const device = { device_value: $config.feedDevice, device_type: 'IMEI' }
 
 /** Where a block's goods come from; nothing when the operator chose neither a category nor a feed. */
-export function sourceOfGoods({ global_element, goods: { use_goods } }: AffiliateSettings): { name: AffiliateList, params: object } | undefined {
+export function sourceOfGoods({ global_element, goods: { use_goods } }: AffiliateSettings) {
   const [chosen] = use_goods.category
   const { level, category_id, key } = chosen?.params ?? {}
   if (use_goods.key === 3) {
-    return { name: 'postTk_goodsList', params: chosen ? { ...device, sort: '', category: category_id ?? '', key } : {} }
+    return { name: 'postTk_goodsList' as const, params: chosen ? { ...device, sort: '', category: category_id ?? '', key } : {} }
   }
-  const name = use_goods.key === 2 && listOf(global_element.goods_type)
+  const partner = partnerOf(global_element.goods_type)
+  const name = use_goods.key === 2 && partner && partners[partner].list
   return name ? { name, params: chosen ? { coupon: 1, level, keyword: '', cid: category_id, sort: use_goods.sort } : {} } : undefined
 }
 
 /** What `usePagedList` asks for next: Vipshop names the page that follows, those of the others are counted. */
-export function followingPage({ list, next_page }: { list?: unknown[] | null, next_page?: number | string }, platform: number, pageSize: number) {
+export function followingPage({ list, next_page }: { list?: unknown[] | null, next_page?: number | string }, partner: PartnerWord | undefined, pageSize: number) {
   if (toRows(list).length < pageSize) return undefined
-  if (platform !== vipshop) return {}
+  if (!partner || !partners[partner].discounts) return {}
   return isPositive(next_page) ? { page: next_page } : undefined
 }
 
 /** A goods' card: "20元券" or "3.5折", and "自购返2佣金+30积分". */
-export function affiliateCard(goods: AffiliateGoods, platform: number, look: AffiliateLook, by: '+' | '/'): GoodsCard {
-  const saving = platform === vipshop
-    ? isPositive(goods.discount) && `${goods.discount}折`
-    : isPositive(goods.coupon_price) && `${goods.coupon_price}元券`
+export function affiliateCard(goods: AffiliateGoods, partner: PartnerWord | undefined, look: AffiliateLook, by: '+' | '/'): GoodsCard {
   const rebate = rebateText(goods.estimated_earnings, goods.estimated_earnings_point, by)
   const tags = [
-    look.coupon_style === 1 ? saving || '' : undefined,
+    look.coupon_style === 1 ? partnerSaving(partner, goods) || '' : undefined,
     look.brokerage_style === 1 && rebate ? `自购返${rebate}` : undefined,
   ].filter(tag => tag !== undefined)
   return {

@@ -2,7 +2,7 @@ import type { LocalShopOrder } from '@/common/endpoints/localShop'
 import { computeNum } from '@/common/numbers'
 import type { Payment } from '@/composables/usePayment'
 
-/** What the codes of a local-shop order mean. The list and the detail both live by it. */
+/** What the codes of a local-shop order mean. The lists and the detail live by it. */
 
 export const orderStatuses: Record<string, { name: string, tone: 'due' | 'way' | 'over' } | undefined> = {
   1: { name: '待付款', tone: 'due' },
@@ -12,13 +12,11 @@ export const orderStatuses: Record<string, { name: string, tone: 'due' | 'way' |
   5: { name: '已退款', tone: 'over' },
 }
 
-const is = (value: unknown, ...wanted: number[]) => wanted.includes(Number(value))
-
 export const isGroupBuy = ({ activity_id }: LocalShopOrder) => Number(activity_id) > 0
 /** Paid without goods. */
-export const isPayment = ({ order_type }: LocalShopOrder) => is(order_type, 3, 4)
+export const isPayment = ({ order_type }: LocalShopOrder) => order_type === 3 || order_type === 4
 /** Its refund is asked for, with a reason, and once only. */
-export const isReviewed = ({ order_type }: LocalShopOrder) => is(order_type, 2, 5)
+export const isReviewed = ({ order_type }: LocalShopOrder) => order_type === 2 || order_type === 5
 
 /** How a refund stands that is asked for; follows the order's own status. */
 export const refundText = (order: LocalShopOrder) => isReviewed(order) ? { 0: '-退款审核', 1: '-退款成功', 2: '-驳回退款' }[String(order.refund_status)] ?? '' : ''
@@ -34,18 +32,21 @@ export function titleOf({ order_type, title }: LocalShopOrder) {
 
 export const tagsOf = (order: LocalShopOrder) => [
   isGroupBuy(order) && '团',
-  is(order.is_cross_pay, 1) && '组',
+  order.is_cross_pay === 1 && '组',
   { 1: '核销单', 2: '上门单', 5: '预约单' }[String(order.order_type)],
 ].filter((tag): tag is string => Boolean(tag))
 
+/** Not every server tells of refunds. */
+const refundOf = ({ refund_status = -1 }: Partial<LocalShopOrder>) => refund_status
+
 export function canRefund(order: LocalShopOrder) {
-  if (isGroupBuy(order) || !is(order.order_status, 2)) return false
-  return is(order.order_type, 1) || isReviewed(order) && is(order.refund_status, -1)
+  if (isGroupBuy(order) || order.order_status !== 2) return false
+  return order.order_type === 1 || (isReviewed(order) && refundOf(order) === -1)
 }
 
 export function canUse(order: LocalShopOrder) {
-  if (!is(order.order_status, 2) || isPayment(order)) return false
-  return isGroupBuy(order) ? is(order.check_award, 1) : is(order.refund_status, -1, 1)
+  if (order.order_status !== 2 || isPayment(order)) return false
+  return isGroupBuy(order) ? Number(order.check_award) === 1 : [-1, 1].includes(refundOf(order))
 }
 
 /** What is paid in points, for the goods and for a deduction. */
@@ -54,9 +55,10 @@ export const pointsOf = ({ pay_point_price, point_price }: LocalShopOrder) => co
 /** How an order that was placed earlier is paid: of a combined payment, the part that the balance didn't take over. */
 export function paymentOf(order: LocalShopOrder): Payment {
   const { order_no, pay_price, pay_credit2 } = order
-  const isCombined = is(order.is_cross_pay, 1)
+  const isCombined = order.is_cross_pay === 1
   const amount = isCombined ? computeNum('subtr', pay_price, pay_credit2) ?? pay_price : pay_price
   return {
+    kind: 'later',
     endpoint: 'postOt_payOrder',
     params: { order_no, pay_price: amount, is_cross_pay: isCombined ? 1 : 0 },
     orderNo: order_no,
@@ -68,6 +70,5 @@ export function paymentOf(order: LocalShopOrder): Payment {
     balance: !isCombined,
     payType: isGroupBuy(order) ? 3 : Number(amount) === 0 ? 4 : undefined,
     noPassword: 'stay',
-    result: { open: 'push' },
   }
 }
