@@ -1,5 +1,6 @@
 import type { Fault } from './faults'
 import { setFault } from './faults'
+import { goodsFilm, showGoodsFilm } from './goodsFilm'
 import { iconFont, showIconFont } from './iconFont'
 import { createOperator, Handlers } from './operator'
 import { drawPicture } from './pictures'
@@ -63,6 +64,7 @@ export async function answer(request: Request) {
   const url = new URL(request.url)
   if (url.pathname.startsWith('/demo/img')) return drawPicture(url)
   if (url.pathname === iconFont) return showIconFont()
+  if (url.pathname === goodsFilm) return showGoodsFilm()
   if (url.pathname.startsWith('/demo/upload/')) return showUpload(url.pathname.slice('/demo/upload/'.length))
 
   // A cookie keeps a browser's data over logins and logouts, and tells its tests and its tabs from others.

@@ -1,6 +1,10 @@
+import dayjs from 'dayjs'
 import { $config } from '@/common/config'
 import type { UserInfo } from '@/common/records'
+import { me } from './people'
 import { icon, servicePictures } from './pictures'
+import type { State } from './state'
+import { slice } from './state'
 
 /** The members' levels, from the lowest on; an id tells the rank. */
 export const levels = [
@@ -13,6 +17,18 @@ export const levels = [
 
 /** A guest has none. */
 export const rankOf = (user?: UserInfo) => levels.find(({ name }) => name === user?.user_level?.name)?.id ?? 0
+
+const forEver = '永久权益'
+export const membership = slice('membership', () => ({ until: dayjs().add(6, 'month').format('YYYY-MM-DD') }))
+
+/** So many months are added to those that are left, 0: all that come. A higher level stays. */
+export function extendMembership(state: State, name: string, months: number) {
+  const user = me(state)
+  const term = membership(state)
+  if (rankOf({ ...user, user_level: { name } }) > rankOf(user)) user.user_level = { name }
+  if (!months) term.until = forEver
+  if (term.until !== forEver) term.until = dayjs(term.until).add(months, 'month').format('YYYY-MM-DD')
+}
 
 const rings = [52, 72, 94, 118].map(radius => `<circle cx="290" cy="48" r="${radius}"/>`).join('')
 

@@ -53,10 +53,19 @@ export function openSession(state: State, sid = randomUUID().replaceAll('-', '')
   return keep(memory.sessions, sid, { sid, state, loggedIn })
 }
 
+const taken = new Set<string>()
+/** All files are loaded by then: a name that comes once more is that of an edited file. */
+let isServing = false
+
 /**
  * A part of every visitor's state: `const orders = slice('orders', () => [...])`, then `orders(state)`.
- * The seed is an object or a list; change it in place.
+ * The seed is an object or a list; change it in place. No two parts have the same name.
  */
 export function slice<Value extends object>(name: string, seed: (state: State) => Value) {
-  return (state: State) => (state.slices[name] ??= seed(state)) as Value
+  if (taken.has(name) && !isServing) throw new Error(`"${name}" is the name of another part of the state`)
+  taken.add(name)
+  return (state: State) => {
+    isServing = true
+    return (state.slices[name] ??= seed(state)) as Value
+  }
 }

@@ -1,3 +1,4 @@
+import '../scripts/olderPhones'
 import { $config } from './common/config'
 import { keepEarly } from './common/early'
 import { designEndpoints } from './common/endpoints/design'
@@ -9,8 +10,9 @@ import { store } from './common/store'
 import { firstGroups, groupQuery, homeQuery } from './components/designer/page/firstScreen'
 import { goods, guide, home } from './firstPages'
 
-// Stands in the head of the web app's page and runs before its script has come: it loads the first page beside that,
-// and asks for the session and for what the home or a goods page begins with. The app's client finds the answers there.
+// Stands in the head of the web app's page and runs before its script has come: it adds what older phones lack, loads the
+// first page, and asks for the session and for what the home or a goods page begins with. The app's client finds the
+// answers there.
 
 // The build writes these in: the files of the pages that people open the app with, and where those of all others are told.
 declare const filesOfFirst: Record<string, string[]>

@@ -2,13 +2,14 @@ import type { GiftBagOrder } from '@/common/endpoints/giftBag'
 import type { Goods } from '../catalogue'
 import { findGoods } from '../catalogue'
 import { detailOf } from '../goodsDetail'
+import { extendMembership } from '../levels'
 import type { DemoOrder } from '../mallOrders'
 import { mallOrders, markPaid, seller } from '../mallOrders'
 import { openMall } from '../malls'
 import type { Call } from '../operator'
 import { handlers, refuse, reply, userHandlers } from '../operator'
 import { book, orderOf } from '../orderBook'
-import { me, people } from '../people'
+import { people } from '../people'
 import { icon } from '../pictures'
 import { offer, place } from '../quotes'
 import { level, skusOf } from '../skus'
@@ -75,7 +76,7 @@ export const giftBagOrders = userHandlers({
       amount: order.goods.pay_price, what: '会员礼包',
       paid: () => {
         markPaid(order, number('pay_type'))
-        me(state).user_level = { name: levelOf(findGoods(order.goods.goods_list[0].goods_id) ?? order.goods.goods_list[0]) }
+        extendMembership(state, levelOf(findGoods(order.goods.goods_list[0].goods_id) ?? order.goods.goods_list[0]), 12)
       },
     })
   },

@@ -1,6 +1,5 @@
-import dayjs from 'dayjs'
 import type { Benefit, LevelCard, LevelCondition, LevelGoods, PriceOption, UpgradeOrder } from '@/common/endpoints/level'
-import { levelGround, levels, rankOf } from '../levels'
+import { extendMembership, levelGround, levels, membership, rankOf } from '../levels'
 import type { UserCall } from '../operator'
 import { refuse, slice, userHandlers } from '../operator'
 import { me, people } from '../people'
@@ -47,9 +46,7 @@ const sold: SoldLevel[] = [
   },
 ]
 
-const forEver = '永久权益'
-const membership = slice('membership', () => ({ until: dayjs().add(6, 'month').format('YYYY-MM-DD') }))
-const orders = slice('levelOrders', (): UpgradeOrder[] => [orderOf(3, '季卡', 29, 2100)])
+const orders = slice('upgradeOrders', (): UpgradeOrder[] => [orderOf(3, '季卡', 29, 2100)])
 
 const levelOf = (id: number) => levels.find(level => level.id === id) ?? levels[0]
 
@@ -112,8 +109,7 @@ export const levelHandlers = userHandlers({
     return pay(call, {
       amount: option.price, what: `开通${levelOf(level.id).name}`,
       paid: () => {
-        me(state).user_level = { name: levelOf(level.id).name }
-        membership(state).until = Number(option.time) ? dayjs().add(Number(option.time), 'month').format('YYYY-MM-DD') : forEver
+        extendMembership(state, levelOf(level.id).name, Number(option.time))
         orders(state).unshift(orderOf(level.id, option.title, option.price))
       },
     })

@@ -1,4 +1,6 @@
-export const kindName = (type: number | string | undefined) => Number(type) === 1 ? '电子卡' : '实体卡'
+import type { CardKind } from '@/common/endpoints/ecard'
+
+export const kindName = (type: CardKind | undefined) => type === 1 ? '电子卡' : '实体卡'
 
 /** For the choice of one of them. */
 export const kinds = [{ value: '1', name: '电子卡' }, { value: '2', name: '实体卡' }]

@@ -1,10 +1,7 @@
-import { $http } from '@/common/http'
+import { ask } from '@/common/send'
 import type { Payment } from '@/composables/usePayment'
 
-async function detailOf(order_sn: string) {
-  const answer = await $http.post('postEx_detail', { order_sn }, { warning: false, read: true })
-  return answer?.code === 200 ? answer.data : undefined
-}
+const detailOf = (order_sn: string) => ask('postEx_detail', { order_sn }, { method: 'post', warning: false })
 
 /** The points that a paid parcel has brought, if the server tells. */
 export const awardOf = async (order_sn: string) => (await detailOf(order_sn))?.award_point

@@ -11,7 +11,7 @@ export const supplementOf = (order: ExpressOrder) => [
 ]
 
 /** The carrier has refused the parcel. */
-export const isRejected = ({ out_trade_status }: ExpressOrder) => [2, 4].includes(Number(out_trade_status))
+export const isRejected = ({ out_trade_status }: ExpressOrder) => [2, 4].includes(out_trade_status ?? 0)
 
 /** It is paid and hasn't been fetched yet. */
 export const canCancel = ({ status_code, refund_status }: ExpressOrder) => Number(status_code) === 1 && refund_status !== 2

@@ -12,6 +12,7 @@ describe('a tap on the hall', () => {
     ['on a seat', 0.5, 0.5, '1-0'],
     ['beside a seat, on the aisle', 3.2, 0.6, '1-2'],
     ['on a sold seat', 1.5, 0.5, undefined],
+    ['on the edge of a sold seat', 1.1, 0.5, undefined],
     ['on the right half of a sofa', 5.4, 0.5, '1-4'],
     ['on a sofa of which one half is sold', 6.9, 0.5, undefined],
     ['on half a sofa that stands alone', 8.5, 0.5, '1-8'],

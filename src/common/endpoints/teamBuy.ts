@@ -5,7 +5,6 @@ import type { Code } from '../tidy'
 
 /** Amounts come as numbers or as texts. */
 type Figure = number | string
-type Flag = number | string
 
 /** A goods of the team buy as lists show it. */
 export interface TeamBuyRow {
@@ -15,7 +14,7 @@ export interface TeamBuyRow {
   price: Figure
   min_line_price: Figure
   /** Other specifications cost more. */
-  is_multi_spec: boolean | Figure
+  is_multi_spec: Code
   sale_num: Figure
   virtual_sale_num: Figure
 }
@@ -35,14 +34,14 @@ export interface TeamBuySku {
 export interface TeamBuyGoods {
   supply_id: Figure
   /** 1: on sale. */
-  status: Flag
+  status: Code
   title: string
   second_title?: string
   main_img: string
   banner_img: string[] | null
   min_price: Figure
   min_line_price: Figure
-  is_multi_spec: Flag
+  is_multi_spec: Code
   /** Only the first counts; its values stand in the order of `sku_list`. */
   specs: { spec_name: string, spec_values: string[] }[] | null
   sku_list: TeamBuySku[]
@@ -67,7 +66,7 @@ export interface TeamBuyGoods {
 
 export interface TeamBuyCoupon extends GoodsCoupon {
   /** 1: for all goods. */
-  use_direction: Flag
+  use_direction: Code
 }
 
 export interface TeamBuyEvaluation {
@@ -76,7 +75,7 @@ export interface TeamBuyEvaluation {
   created_at: string
   star_level: Figure
   /** 1 good, 2 medium, 3 bad. */
-  type: Flag
+  type: Code
   content: string
   img_url: string[] | null
 }
@@ -106,7 +105,7 @@ export interface TeamBuyCartItem {
   number: number
   stock: Figure
   /** 0: can't be bought any more. */
-  status: Flag
+  status: Code
   is_select: number
 }
 
@@ -152,9 +151,9 @@ export interface TeamBuyOrderGoods {
   number: Figure
   price: Figure
   /** On its way to the pick-up point: see `lineStatuses`. */
-  order_status: Flag
+  order_status: Code
   /** 0: nothing is given back. */
-  protect_status: Flag
+  protect_status: Code
   evaluate_id: Figure
   refund_amount?: Figure
   refund_apply_reason?: string
@@ -210,10 +209,10 @@ export interface PickupForm {
 
 export interface PickupApply extends PickupForm {
   /** 0 under review, 1 approved, 2 refused. */
-  verify_status: Flag
+  verify_status: Code
   verify_text: string
   /** 0: the approved point has been closed. */
-  pickup_status: Flag
+  pickup_status: Code
 }
 
 /** What a company tells that wants to supply goods. */
@@ -237,7 +236,7 @@ export interface SupplierForm {
 export interface SupplierApply extends SupplierForm {
   cat_name: string[]
   /** 0 under review, 1 approved, 2 refused, 3 approved with the bond still due. */
-  verify_status: Flag
+  verify_status: Code
   verify_text: string
   bond_money: Figure
   pay_order_no: { order_no: string } | null

@@ -1,6 +1,6 @@
 import type { LevelCondition } from '@/common/endpoints/level'
 
-const done = ({ order_status }: LevelCondition, word: string) => Number(order_status) === 1 ? word : '已结算'
+const done = ({ order_status }: LevelCondition, word: string) => order_status === 1 ? word : '已结算'
 const whole = ({ include_self }: LevelCondition) => `(${Number(include_self) === 0 ? '' : '不'}包含自己)`
 
 /** Each kind of condition in its own words. */

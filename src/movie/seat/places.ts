@@ -23,19 +23,18 @@ export function placesOf(seats: Seat[]): Place[] {
   })
 }
 
-/** The nearest free place to a finger, which is wider than a gap between seats; none where it clearly means a sold one. */
+/** The place under a finger, or the nearest, since a finger is wider than a gap; none where that is sold: tickets can't be changed. */
 export function nearest(places: Place[], x: number, y: number) {
-  const reach = 0.85
   let best: Place | undefined
-  let least = reach
+  let least = 0.85
   for (const place of places) {
     const width = place.seats.length
     const distance = Math.hypot(Math.max(0, Math.abs(place.x + width / 2 - x) - (width - 1) / 2), place.y + 0.5 - y)
-    if (place.sold || distance >= least) continue
+    if (distance >= least) continue
     best = place
     least = distance
   }
-  return best
+  return best?.sold ? undefined : best
 }
 
 export const seatsOf = (places: Place[]) => places.flatMap(({ seats }) => seats)

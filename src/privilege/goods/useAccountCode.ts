@@ -2,6 +2,7 @@ import { onUnmounted, ref } from 'vue'
 import { showToast } from '@/common/feedback'
 import { send } from '@/common/send'
 import { $http } from '@/common/http'
+import type { Code } from '@/common/tidy'
 import { wait } from '@/common/wait'
 import { useSmsCode } from '@/composables/useSmsCode'
 
@@ -50,8 +51,9 @@ export function useAccountCode({ gid, account, lacks }: AccountCodeOptions) {
       if (!accountCodeMask.value) break
       const answer = await $http.post('postPr_sendDx', step('check'), { read: true })
       if (!accountCodeMask.value) break
-      if (answer?.code === 200 && Number((answer.data as { state?: number } | null)?.state) === 1) return true
-      const isWaiting = answer?.code === 200 && (isEmpty(answer.data) || Number((answer.data as { state?: number }).state) === 0)
+      const state = answer?.code === 200 && !isEmpty(answer.data) && (answer.data as { state?: Code }).state
+      if (state === 1) return true
+      const isWaiting = answer?.code === 200 && !state
       if (isWaiting) continue
       showToast(answer?.msg && answer.code !== 200 ? answer.msg : '提交校验验证码失败')
       break
