@@ -12,6 +12,9 @@ export function renameCredits({ integral, balance_rename, commission_rename }: P
   if (commission_rename) $commission.name = commission_rename
 }
 
+/** What the user earns in, by the `credittype` of an order of his team. */
+export const earnedIn = (credittype?: string) => (credittype === 'credit3' ? $commission : $points).name
+
 /** The display name of "credit1" (points), "credit2" (balance) or "credit3" (commission). */
 export function typeFiltering(kind?: string) {
   const credits: Record<string, Credit> = { credit1: $points, credit2: $balance, credit3: $commission }

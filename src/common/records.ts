@@ -21,6 +21,8 @@ export interface UserInfo {
   bind_alipay: string
   alipay_account: string
   trading_password: boolean | number
+  /** Points; only in an answer that was asked for them. */
+  credit1?: number | string
   /** Membership of the creators' programme: 2 never, 1 expired, 0 until the day that follows. */
   check_expire?: number | string
   annual_card_expire_at?: string

@@ -1,7 +1,6 @@
 import type { GiftBagOrder } from '@/common/endpoints/giftBag'
 import { jumpTo } from '@/common/navigate'
 import { route } from '@/common/route'
-import { toRows } from '@/common/rows'
 import type { OrderStep } from '@/components/order/useOrderSteps'
 import type { Payment } from '@/composables/usePayment'
 
@@ -39,15 +38,15 @@ export function giftBagActions(order: GiftBagOrder, run: (step: GiftBagStep | 'p
   // It came without its goods and price.
   if (!order.goods) return []
   const remove = { name: '删除订单', run: () => run('remove', order) }
-  switch (Number(order.order_status)) {
+  switch (order.order_status) {
     case 1: return [{ name: '取消订单', run: () => run('cancel', order) }, { name: '去付款', main: true, run: () => run('pay', order) }]
     case 2: return [{ name: '提醒发货', run: () => run('remind', order) }]
     case 3:
     case 4: return [
-      ...Number(order.goods.is_all_virtual) === 0 ? [{ name: '查看物流', run: () => openParcel(order) }] : [],
+      ...order.goods.is_all_virtual === 0 ? [{ name: '查看物流', run: () => openParcel(order) }] : [],
       { name: '确认收货', main: true, run: () => run('receive', order) },
     ]
-    case 5: return [...Number(toRows(order.goods.goods_list)[0]?.is_elec_card) === 1 ? [{ name: '查看卡密', run: () => jumpTo('/ecard/card/index') }] : [], remove]
+    case 5: return [...order.goods.goods_list?.[0]?.is_elec_card === 1 ? [{ name: '查看卡密', run: () => jumpTo('/ecard/card/index') }] : [], remove]
     case -1: return [remove]
     default: return []
   }

@@ -16,7 +16,7 @@ export async function findCarOrder(order_no: string) {
 }
 
 /** What an order of fees is told by in either list. */
-interface ListedOrder {
+export interface ListedOrder {
   order_no: string
   year: number | string
   months: readonly (number | string)[]

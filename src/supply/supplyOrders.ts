@@ -37,7 +37,7 @@ export const supplySteps = {
 type Step = keyof typeof supplySteps | 'pay'
 
 export function supplyActions<Order extends SupplyOrder>(order: Order, run: (step: Step, order: Order) => unknown) {
-  switch (Number(order.order_status)) {
+  switch (order.order_status) {
     case 1: return [{ name: '取消订单', run: () => run('cancel', order) }, { name: '立即付款', main: true, run: () => run('pay', order) }]
     case 3: return [
       { name: '查看物流', run: () => jumpTo(route('/supply/order/logistics', { order_no: order.order_no })) },

@@ -57,7 +57,7 @@ export interface TeamBuyGoods {
   zg_commission_point: Figure
   /** In place of the operator's word for commission. */
   commission_name?: string
-  has_chart: boolean | Flag
+  has_chart: boolean | Code
   chart_id?: Figure
   chart_name?: string
   chart_num?: Figure
@@ -66,7 +66,7 @@ export interface TeamBuyGoods {
 
 export interface TeamBuyCoupon extends GoodsCoupon {
   /** 1: for all goods. */
-  use_direction: Code
+  use_direction: Figure
 }
 
 export interface TeamBuyEvaluation {

@@ -10,7 +10,7 @@ import type { GoodsTool } from './tools'
 /** The star in the bar of a goods page: the same favourites for the goods of all malls. */
 export function useFavourite(goodsId: Ref<string>, goods: Ref<{ is_collect?: number | string } | undefined>) {
   const isCollected = ref(false)
-  watch(goods, () => isCollected.value = Number(goods.value?.is_collect) === 1, { immediate: true })
+  watch(goods, () => isCollected.value = goods.value?.is_collect === 1, { immediate: true })
 
   const { submit } = useSubmit(async () => {
     if (isGuest()) return

@@ -1,4 +1,5 @@
 import type { Quote } from '@/common/endpoints/mallOrder'
+import type { Address } from '@/common/records'
 
 /** Why a shop or one of its goods can't be bought now; the last one that says so counts. */
 export function promptOf({ every_biz_money }: Partial<Quote>) {
@@ -21,6 +22,10 @@ export function placeFields({ payId, date_list, every_biz_money }: Quote, notes:
     ...Object.fromEntries(date_list.map(({ field, value }) => [field, value])),
   }
 }
+
+/** What the mall's own orders have besides: nothing is taken off, unless the page says otherwise. */
+export const plainTerms = ({ preferential_type }: Quote, address: Address | undefined) =>
+  ({ address_id: address?.id, is_deduce: 0, preferential_type, coupons_id: '', deduce_type: '' })
 
 /** "¥12.50", and "-¥12.50" for what is taken off. */
 export const money = (value: number | string) => String(value).startsWith('-') ? `-¥${String(value).slice(1)}` : `¥${value}`

@@ -1,15 +1,18 @@
-import { computed, shallowRef } from 'vue'
+import type { Ref } from 'vue'
+import { computed, nextTick, shallowRef } from 'vue'
 import type { DataOf, EndpointName } from '@/common/endpoints'
 import type { Quote } from '@/common/endpoints/mallOrder'
-import { showToast } from '@/common/feedback'
-import { goBackSoon } from '@/common/navigate'
+import { showModal, showToast } from '@/common/feedback'
+import { goBack, goBackSoon } from '@/common/navigate'
 import { tellInterrupted } from '@/common/outcome'
 import type { Address } from '@/common/records'
 import type QPay from '@/components/quillon/q-pay.vue'
 import type { CheckoutOptions } from '@/composables/useCheckout'
 import { useCheckout } from '@/composables/useCheckout'
 import { useDeliveryAddress } from '@/composables/useDeliveryAddress'
+import { useDraft } from '@/composables/useDraft'
 import type { Payment } from '@/composables/usePayment'
+import { useSubmit } from '@/composables/useSubmit'
 import { promptOf } from './quote'
 
 type Notes = Record<string | number, string>
@@ -34,6 +37,8 @@ export interface ConfirmOptions<Quoted extends EndpointName, Place extends Endpo
   /** How the placed order is paid. */
   payment: (order: Order, quote: DataOf<Quoted>) => Payment
   model: Options<Quoted, Place, Order>['model']
+  /** What else is chosen here. Like the notes it is kept over a login and a reload. */
+  chosen?: Record<string, Ref>
 }
 
 /** An order needs an address, unless all that is in it is virtual. */
@@ -47,7 +52,7 @@ function isSent(quote: Partial<Quote> | undefined) {
  * `begin(lines.length)` once it knows what is ordered.
  */
 export function useConfirmPage<Order, Place extends EndpointName, Quoted extends EndpointName>(
-  { quote: source, place, byAddress = false, addressOnce, check, ready, payment, model }: ConfirmOptions<Quoted, Place, Order>,
+  { quote: source, place, byAddress = false, addressOnce, check, ready, payment, model, chosen }: ConfirmOptions<Quoted, Place, Order>,
 ) {
   const pay = shallowRef<InstanceType<typeof QPay>>()
   let isBegun = false
@@ -64,11 +69,15 @@ export function useConfirmPage<Order, Place extends EndpointName, Quoted extends
     pay: (order, quote) => pay.value?.start(payment(order, quote as DataOf<Quoted>)),
   })
 
+  const { notes } = checkout
+  useDraft({ ...chosen, notes: computed({ get: () => notes, set: kept => void Object.assign(notes, kept) }) })
+
   /** Asks for the first quote. Without what is to be ordered the page is left. */
   function begin(isKnown: unknown) {
     isBegun = Boolean(isKnown)
     if (!isBegun) leaveEmpty()
-    else if (!byAddress) void checkout.ask()
+    // What was chosen before a reload is back by then.
+    else if (!byAddress) void nextTick(() => checkout.ask())
   }
 
   return { ...checkout, address, looking, isSent: computed(() => isSent(checkout.quote.value as Partial<Quote> | undefined)), pay, begin }
@@ -85,3 +94,9 @@ export function leaveRefused(reason: string) {
   showToast(reason)
   void goBackSoon(1000)
 }
+
+/** The same, where the buyer is asked to read it. The app may come to the front, and ask again, meanwhile: he leaves once. */
+export const useLeaveRead = () => useSubmit(async (reason: string) => {
+  await showModal({ title: '下单失败', content: reason, cancel: false })
+  goBack()
+}).submit

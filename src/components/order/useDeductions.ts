@@ -2,8 +2,8 @@ import { onShow } from '@dcloudio/uni-app'
 import { computed, ref, shallowRef } from 'vue'
 import { $balance, $points } from '@/common/credits'
 import { showToast } from '@/common/feedback'
-import { $http } from '@/common/http'
 import { computeNum } from '@/common/numbers'
+import { ask } from '@/common/send'
 import { isLogin } from '@/common/user'
 import type QPoints from '@/components/quillon/q-points.vue'
 
@@ -41,11 +41,11 @@ export function useDeductions({ offer, takesPoints = () => true, rate = () => 0,
   const balance = ref(false)
   const pointsInsufficient = shallowRef<InstanceType<typeof QPoints>>()
 
-  const credits = shallowRef<{ credit1: Figure, credit2: Figure }>({ credit1: 0, credit2: 0 })
+  /** Unknown until they have come: then the server decides. */
+  const credits = shallowRef<{ credit1?: Figure, credit2?: Figure }>({})
   onShow(async () => {
     if (!isLogin()) return
-    const answer = await $http.post('postUs_UserCreditTwo', {}, { read: true })
-    if (answer?.code === 200 && answer.data) credits.value = answer.data
+    credits.value = await ask('postUs_UserCreditTwo', {}, { method: 'post' }) ?? credits.value
   })
 
   const isOffered = computed(() => takesPoints() && Number(offer()?.point_price) > 0 && Number(offer()?.coupon_price) > 0)
@@ -79,7 +79,7 @@ export function useDeductions({ offer, takesPoints = () => true, rate = () => 0,
       if (points.value) points.value = false
       else if (!isLogin()) showToast('你还未登录')
       else if (!Number(offer()?.point_price)) showToast('规格抵扣参数有误')
-      else if (Number(offer()?.point_price) <= Number(credits.value.credit1)) points.value = true
+      else if (!(Number(offer()?.point_price) > Number(credits.value.credit1))) points.value = true
       else if (toast) showToast(`${$points.name}余额不足`)
       else pointsInsufficient.value?.show(leaves ? 2 : 1)
     },

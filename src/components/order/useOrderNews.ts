@@ -1,7 +1,7 @@
 import { ref, watch } from 'vue'
 import type { EndpointName } from '@/common/endpoints'
 import type { Parcel } from '@/common/endpoints/mallOrder'
-import { $http } from '@/common/http'
+import { ask } from '@/common/send'
 import type { Code } from '@/common/tidy'
 import { useCountdown } from '@/composables/useCountdown'
 
@@ -23,12 +23,12 @@ export function useOrderNews(order: () => Told | undefined, endpoints: { limit: 
     const { order_no, order_status, express_no, goods } = told
     deadline.value = undefined
     if (order_status === 1) {
-      const answer = await $http.post(endpoints.limit, { order_no }, { read: true })
-      if (answer?.code === 200) deadline.value = Number((answer.data as { pay_limit_time?: number | string } | null)?.pay_limit_time)
+      const answer = await ask(endpoints.limit, { order_no }, { method: 'post' }) as { pay_limit_time?: number | string } | undefined
+      if (answer) deadline.value = Number(answer.pay_limit_time)
     }
     else if (order_status === 3 && goods.is_all_virtual === 0) {
-      const answer = await $http.post(endpoints.parcel, { order_no, express_no }, { read: true })
-      if (answer?.code === 200) logisticsTime.value = (answer.data as Parcel | null)?.trail?.data?.[0]?.time ?? ''
+      const answer = await ask(endpoints.parcel, { order_no, express_no }, { method: 'post' }) as Parcel | undefined
+      if (answer) logisticsTime.value = answer.trail?.data?.[0]?.time ?? ''
     }
   })
 

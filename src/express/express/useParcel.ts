@@ -4,9 +4,11 @@ import { $balance, $points } from '@/common/credits'
 import type { CarrierQuote } from '@/common/endpoints/express'
 import { showToast } from '@/common/feedback'
 import type { HandOvers } from '@/common/handOvers'
-import { $http } from '@/common/http'
 import type { Address } from '@/common/records'
+import { ask } from '@/common/send'
 import { isLogin } from '@/common/user'
+import { useDraft } from '@/composables/useDraft'
+import { useHandBack } from '@/composables/useHandOver'
 import { discountOf, parcelFields, placeOf, totalOf, ways } from './parcel'
 
 export interface Category {
@@ -60,7 +62,10 @@ export function useParcel() {
     use_coupon.value = isCrossPay.value = false
   }
 
-  const choose = (plain: CarrierQuote) => take({ parcel: parcel.value, plain })
+  /** A price without a parcel means nothing. */
+  function choose(plain: CarrierQuote) {
+    if (parcel.value) take({ parcel: parcel.value, plain })
+  }
 
   /** Without a value the parcel is no longer insured. */
   function insure(insured?: Choice['insured']) {
@@ -78,14 +83,24 @@ export function useParcel() {
     held.value = next
   }
 
-  const credits = shallowRef<{ credit1: number | string, credit2: number | string }>({ credit1: 0, credit2: 0 })
-  onShow(async () => {
-    if (!isLogin()) return
-    const answer = await $http.get('postUs_UserCreditTwo', {}, { read: true })
-    if (answer?.code === 200 && answer.data) credits.value = answer.data
+  useDraft({
+    current, addressSend, addressPut, classItem, choice,
+    details: computed({ get: () => ({ ...details }), set: kept => Object.assign(details, kept) }),
+  })
+  const pickSender = useHandBack('sendData', next => setAddress(addressSend, next))
+  const pickReceiver = useHandBack('putData', next => setAddress(addressPut, next))
+  const pickCarrier = useHandBack('expressData', ({ number, epInfo }) => {
+    details.number = number
+    choose(epInfo)
   })
 
-  function toggle(deduction: typeof use_coupon, name: string, owned: number | string, needed?: number | string) {
+  /** Unknown until they have come: then the server decides. */
+  const credits = shallowRef<{ credit1?: number | string, credit2?: number | string }>({})
+  onShow(async () => {
+    if (isLogin()) credits.value = await ask('postUs_UserCreditTwo') ?? credits.value
+  })
+
+  function toggle(deduction: typeof use_coupon, name: string, owned?: number | string, needed?: number | string) {
     if (!isLogin()) showToast('你还未登录')
     else if (!deduction.value && Number(owned) < Number(needed)) showToast(`${name}不足`)
     else deduction.value = !deduction.value
@@ -96,8 +111,10 @@ export function useParcel() {
     reset,
     addressSend,
     addressPut,
-    setSender: (address: Address) => setAddress(addressSend, address),
-    setReceiver: (address: Address) => setAddress(addressPut, address),
+    /** Open the address book, and the page on which the carriers are compared. */
+    pickSender,
+    pickReceiver,
+    pickCarrier,
     classItem,
     details,
     asked,

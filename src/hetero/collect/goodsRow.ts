@@ -4,7 +4,7 @@ import { deductionTag, openGoods, rebateTag } from '@/components/designer/goods/
 /** What favourites and footprints share: rows of goods of all the operator's malls. */
 type Rebates = Pick<GoodsRow, 'goods_type' | 'min_deduce_price' | 'zg_commission_money' | 'zg_commission_point'>
 
-const isMallGoods = ({ goods_type }: Pick<GoodsRow, 'goods_type'>) => [1, 5].includes(Number(goods_type))
+const isMallGoods = ({ goods_type }: Pick<GoodsRow, 'goods_type'>) => [1, 5].includes(goods_type)
 
 export const tagsOf = (row: Rebates) => isMallGoods(row) ? [deductionTag(row), rebateTag(row)] : []
 

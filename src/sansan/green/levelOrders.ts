@@ -1,7 +1,6 @@
 import type { LevelOrder } from '@/common/endpoints/levelGoods'
 import { showModal } from '@/common/feedback'
-import { $http } from '@/common/http'
-import { send } from '@/common/send'
+import { ask, send } from '@/common/send'
 import type { Payment } from '@/composables/usePayment'
 
 export const due = 0
@@ -11,9 +10,9 @@ export const levelStates = ['待支付', '释放中', '释放完成']
 
 /** `undefined`: it isn't among the newest, and nobody can say. */
 async function isPaid(order_no: string) {
-  const answer = await $http.get('getSanGr_levelOrders', { page: 1, page_size: 10, order_status: '' }, { warning: false })
-  const order = answer?.code === 200 ? answer.data.orders.find(one => one.order_no === order_no) : undefined
-  return order && Number(order.order_status) !== due
+  const newest = await ask('getSanGr_levelOrders', { page: 1, page_size: 10, order_status: '' }, { warning: false })
+  const order = newest?.orders.find(one => one.order_no === order_no)
+  return order && order.order_status !== due
 }
 
 /** A part that the balance takes over is paid with the rest, and never sent. */

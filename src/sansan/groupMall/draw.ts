@@ -22,7 +22,7 @@ export const resultOf = ({ order_status, check_award }: MallOrder) =>
 
 /** An order is on its way only when it has won; nothing of a draw is given back. */
 export function entryActions(order: MallOrder, place: 'list' | 'detail') {
-  const isOnItsWay = [2, 3, 4].includes(Number(order.order_status))
+  const isOnItsWay = [2, 3, 4].includes(order.order_status)
   return isOnItsWay && !hasWon(order) ? [] : actionsOf(order, place).filter(({ action }) => action !== 'refund' && action !== 'cards')
 }
 
@@ -33,8 +33,8 @@ export const entryPayment = ({ trade_id, goods: { pay_price: amount } }: MallOrd
   orderNo: trade_id,
   amount,
   model: 'groupMall',
+  kind: 'later',
   payType: 3,
   noPassword: 'stay',
   settledText: '支付成功',
-  result: { open: 'push' },
 })
