@@ -115,6 +115,8 @@ export const levelOrders = userHandlers({
   getSanGr_pay: (call) => {
     const { state } = call
     const due = openOrder(call)
+    const fromBalance = Number(due.balance_price) + (call.number('pay_type', 3) === 3 ? Number(due.pay_price) : 0)
+    if (fromBalance > Number(credits(state).credit2)) throw refuse('余额不足')
     return pay(call, {
       amount: due.pay_price, what: '购买套餐',
       paid: () => {

@@ -61,7 +61,7 @@ function contentOf(shop: Shop, { title, line_price, isVoucher }: ShopGoods): Loc
   const isForTwo = /双人|两/.test(title)
   return {
     category: [
-      { name: '主食', list: [{ name: title.split(/双人|单人| \+/)[0], num: isForTwo ? '2份' : '1份', price: line_price - 12 }] },
+      { name: '主食', list: [{ name: title.replace(/[双单]人餐?/, '').split(' +')[0], num: isForTwo ? '2份' : '1份', price: line_price - 12 }] },
       { name: '小菜', list: [{ name: '时令凉菜', num: '1份', price: 8 }] },
     ],
     normal: [{ name: '现泡大麦茶', num: '1壶', price: 4 }],

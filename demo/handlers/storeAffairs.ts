@@ -94,7 +94,7 @@ const counts = { team_num: team.length, coach_num: coached.length }
 /** The shops that the user's team looks after: who has brought each of them in, and when. */
 const relatedShops = shops.map((shop, at) => {
   const isOwn = at % 3 === 0
-  const { nickname, uid, mobile } = people[at % people.length]
+  const { nickname, uid, mobile } = people[at % 11]
   return { shop, isOwn, since: dayjs().subtract(at * at, 'day'), staff: isOwn ? { name: '林小满', u_code: '8K2P', mobile: '13800000000' } : { name: nickname, u_code: `B${uid}`, mobile } }
 })
 type RelatedShop = typeof relatedShops[number]

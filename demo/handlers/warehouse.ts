@@ -23,7 +23,7 @@ const goods = openMall({ order_type: 105, goods_type: 22, seller: farm, goods: [
   { id: 6952, title: '赣南脐橙 一棵树一季的果 20 斤', picture: 'tangerine', price: 39, points: 900, sales: 1268 },
   { id: 6953, title: '长白山林下参 礼盒装', picture: 'potted-plant', price: 199, points: 1200, sales: 326 },
   { id: 6954, title: '散养土鸡蛋 60 枚', picture: 'egg', price: 0, points: 420, sales: 5310 },
-  { id: 6955, title: '秦岭百花蜜 500g', picture: 'honey-pot', price: 0, points: 360, sales: 3875, levels: [{ name: '规格', values: [['500g', 0], ['1kg', 300]] }] },
+  { id: 6955, title: '秦岭百花蜜', picture: 'honey-pot', price: 0, points: 360, sales: 3875, levels: [{ name: '规格', values: [['500g', 0], ['1kg', 300]] }] },
   { id: 6956, title: '云南古树普洱茶饼 357g', picture: 'moon-cake', price: 68, points: 1500, sales: 742 },
 ] })
 
@@ -39,11 +39,12 @@ interface Stored extends StorageDetail {
   nickname: string
 }
 
-function store(id: number, goodsId: number, rest: Partial<Stored> = {}): Stored {
-  const { title, main_img, min_price, min_points = 0 } = findGoods(goodsId) ?? goods[0]
-  const worth = worthOf({ price: min_price, points: min_points })
+function store(id: number, goodsId: number, rest: Partial<Stored> = {}, [sku] = skusOf(goodsId)): Stored {
+  const { title, main_img } = findGoods(goodsId) ?? goods[0]
+  const { price, points, spec_values } = sku
+  const worth = worthOf({ price, points })
   return {
-    id, goods_id: goodsId, goods_name: title, goods_image: main_img, goods_num: 1, price: min_price, points: min_points, status: 0, owner: 'me', nickname: '',
+    id, goods_id: goodsId, goods_name: [title, ...spec_values.map(({ spec_value }) => spec_value)].join(' '), goods_image: main_img, goods_num: 1, price, points, status: 0, owner: 'me', nickname: '',
     can_sell: notForSale.includes(goodsId) ? 0 : 1, min_sell_price: worth.toFixed(2), max_sell_price: (worth * 1.5).toFixed(2), created_at: timeText(), ...rest,
   }
 }
@@ -88,6 +89,7 @@ interface Order {
   paid: boolean
   /** Of goods: what is stored; of a listing: whose it was. */
   goods_id?: number
+  sku_id?: number
   number: number
   storage_id?: number
 }
@@ -113,7 +115,7 @@ function priced({ number }: UserCall) {
   const pieces = number('goods_num', 1)
   if (!article || !sku) throw refuse('商品已下架')
   if (pieces > Number(sku.stock)) throw refuse('库存不足')
-  return { article, pieces, amount: cents(Number(sku.price) * pieces), points: sku.points, total: sku.points * pieces }
+  return { article, sku, pieces, amount: cents(Number(sku.price) * pieces), points: sku.points, total: sku.points * pieces }
 }
 
 export const trade = handlers({
@@ -136,8 +138,8 @@ export const warehouse = userHandlers({
     return { goods_image: article.main_img, goods_name: article.title, goods_num: pieces, price: amount.toFixed(2), points, point: total }
   },
   postSanIn_pointSubmitOrder: (call) => {
-    const { article, pieces, amount, total } = priced(call)
-    return place(call.state, 'RP', { amount, points: total, goods_id: article.id, number: pieces })
+    const { article, sku, pieces, amount, total } = priced(call)
+    return place(call.state, 'RP', { amount, points: total, goods_id: article.id, sku_id: sku.id, number: pieces })
   },
   postSanIn_pointPay: (call) => {
     const { state } = call
@@ -146,7 +148,7 @@ export const warehouse = userHandlers({
       amount: order.amount, points: order.points, what: '兑换商品',
       paid: () => {
         order.paid = true
-        for (let piece = 0; piece < order.number; piece++) storages(state).unshift(store(1000 + storages(state).length, Number(order.goods_id)))
+        for (let piece = 0; piece < order.number; piece++) storages(state).unshift(store(1000 + storages(state).length, Number(order.goods_id), {}, skusOf(Number(order.goods_id)).filter(({ id }) => id === order.sku_id)))
       },
     })
   },

@@ -8,6 +8,7 @@ import { mallOrders, toCents } from '../../demo/mallOrders'
 import type { UserCall } from '../../demo/operator'
 import { place, quote } from '../../demo/quotes'
 import { openState } from '../../demo/state'
+import '../../demo/handlers/orderSubsidies'
 import { openPage } from './support/page'
 
 const line = (more: Partial<MallOrderGoods> = {}) => ({ id: 11, goods_id: 7, goods_sku_id: 70, protect_status: 0, is_evaluate: 0, ...more }) as MallOrderGoods
@@ -75,13 +76,26 @@ test('a countdown ends once, and not for a moment that had passed before', () =>
   vi.useRealTimers()
 })
 
+/** Sends the order of a quote to the demo operator. */
+function send(state: ReturnType<typeof openState>, form: Record<string, string | number>) {
+  return place({ state, params: form, text: (name: string) => String(form[name] ?? ''), number: (name: string) => Number(form[name] ?? 0) } as UserCall)
+}
+
+test('what a scheme sells is ordered under the scheme\'s type, takes no coupon, and no fewer than its least pieces', () => {
+  const state = openState()
+  const { payId, params } = quote(state, [{ goods_sku_id: 693101, number: 1 }], [3], 1)
+  expect(params.total_money).toBe('199.00')
+  send(state, { pay_unionId: payId, address_id: 1 })
+  expect(mallOrders(state)[0].order_type).toBe(19)
+  expect(() => quote(state, [{ goods_sku_id: 20301, number: 1 }], [], 1)).toThrow('最少购买 2 件')
+})
+
 test('the demo\'s quotes add up to the cent, over shops, lines, coupons and points', () => {
   const state = openState()
   const lines = [10102, 10201, 30101, 60301].map(goods_sku_id => ({ goods_sku_id, number: 3 }))
   const { payId, params } = quote(state, lines, [2, 3], 1)
-  const form: Record<string, string | number> = { pay_unionId: payId, address_id: 1, is_deduce: 1 }
-  const call = { state, params: form, text: (name: string) => String(form[name] ?? ''), number: (name: string) => Number(form[name] ?? 0) } as UserCall
-  const placed = place(call)
+  const form = { pay_unionId: payId, address_id: 1, is_deduce: 1 }
+  const placed = send(state, form)
 
   const orders = mallOrders(state).filter(({ placed_as }) => placed_as === placed.trade_id)
   const sum = (amounts: (number | string)[]) => amounts.reduce<number>((total, amount) => total + toCents(amount), 0)
@@ -89,5 +103,5 @@ test('the demo\'s quotes add up to the cent, over shops, lines, coupons and poin
   expect(placed.total_amount).toBe(params.total_deduce_money)
   expect(sum(orders.map(({ goods }) => goods.pay_price))).toBe(toCents(placed.total_amount))
   expect(sum(orders.flatMap(({ goods }) => goods.goods_list.map(({ real_price }) => real_price)))).toBe(toCents(placed.total_amount))
-  expect(place(call)).toBe(placed)
+  expect(send(state, form)).toBe(placed)
 })

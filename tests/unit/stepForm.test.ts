@@ -1,6 +1,7 @@
 import { reactive } from 'vue'
 import { expect, test } from 'vitest'
 import { useStepForm } from '@/composables/useStepForm'
+import { emptyRecord, pick, takeOver } from '@/o2o/merchant/papers'
 import { phone } from './support/phone'
 
 const settled = () => new Promise(resolve => setTimeout(resolve))
@@ -64,4 +65,11 @@ test('a step is checked in the order of its ranks, and left only once it is save
   isSaved = true
   await form.next()
   expect(form.at).toBe(1)
+})
+
+test('nobody types a capital behind a 0, and none is sent as 0', () => {
+  const record = emptyRecord()
+  takeOver(record, { reg_capital: 0, settle_type: 0 })
+  expect(record).toMatchObject({ reg_capital: '', settle_type: 1 })
+  expect(pick(record, ['reg_capital'])).toEqual({ reg_capital: 0 })
 })
