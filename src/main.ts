@@ -15,6 +15,12 @@ export function createApp() {
   // #ifdef H5
   // A browser needn't open the entry page when that has nothing to show.
   if (/^(#\/?)?$/.test(location.hash) && isHomeNext()) location.replace(`#${$config.homeUrl}`)
+  // Another address was put into the tab: what it says opens as from a link. A step of the app's own has a state.
+  addEventListener('popstate', (event) => {
+    if (event.state) return
+    event.stopImmediatePropagation()
+    location.reload()
+  })
   // #endif
   return { app: createSSRApp(App) }
 }

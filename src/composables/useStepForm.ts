@@ -57,8 +57,6 @@ export interface FormField<Fields> {
   check?: () => string | false
   /** Its place among the checks, where that is another than on the screen. */
   rank?: number
-  /** Why it can't be chosen yet: toasted in place of opening its sheet. */
-  notYet?: () => string | false
   /** After a choice. */
   then?: (value: string | number) => unknown
 }

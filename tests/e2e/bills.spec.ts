@@ -123,7 +123,7 @@ test('an unpaid bill is paid from its list', async ({ app }) => {
   await app.screen.getByText('去付款').last().click()
   await payFromBalance(app)
   await app.isAt('/hetero/result/index')
-  await app.page.goBack()
+  await app.goBack()
   await app.screen.getByRole('tab', { name: '全部' }).click()
   await expect(app.screen.getByText('中国移动话费50元')).toBeVisible()
   await expect(app.screen.getByText('去付款')).toHaveCount(0)
@@ -178,4 +178,46 @@ test('a SIM card is applied for once, though the answer is lost', async ({ app }
   await app.page.locator('uni-modal').getByText('去查看').click()
   await app.isAt('/sellingtel/order/order')
   await expect(app.screen.locator('.order').filter({ hasText: '审核中' })).toHaveCount(1)
+})
+
+test.describe('for guests', () => {
+  test.use({ guest: true })
+
+  test('a login in the middle costs neither carrier nor number nor offer', async ({ app }) => {
+    await app.open('/recharge/telephone/index')
+    await app.screen.getByRole('tab', { name: '中国联通' }).click()
+    await offer(app, '200元').click()
+    await number(app).fill('13900000001')
+    await app.screen.getByText('立即充值').click()
+    await app.isAt('/pages/login/login')
+    await app.screen.getByText('手机号登录').click()
+    await app.screen.locator('input').nth(0).fill('13800000000')
+    await app.screen.locator('input').nth(1).fill('demo123456')
+    await app.screen.getByText('我已阅读并同意').click()
+    await app.screen.getByText('立即登录').click()
+
+    await app.isAt('/recharge/telephone/index')
+    await expect(app.screen.getByRole('tab', { name: '中国联通' })).toHaveAttribute('aria-selected', 'true')
+    await expect(number(app)).toHaveValue('13900000001')
+    await expect(offer(app, '200元')).toHaveAttribute('aria-checked', 'true')
+  })
+})
+
+test('a bill paid in another app stands in the orders, and the next tap places a new one', async ({ app, page }) => {
+  await app.demo({ payTypes: '13' })
+  await app.open('/recharge/telephone/index')
+  await number(app).fill('13900000001')
+  await offer(app, '100元').click()
+  for (const times of [1, 2]) {
+    await app.screen.getByText('立即充值').click()
+    await app.screen.getByText('我已知晓').click()
+    await app.screen.getByRole('radio', { name: '支付宝' }).click()
+    await app.screen.getByRole('button', { name: '立即支付' }).click()
+    await page.getByRole('dialog', { name: '支付宝' }).getByRole('button', { name: '支付' }).click()
+    await app.isAt('/recharge/order/index')
+    await expect(app.screen.locator('.order').filter({ hasText: '13900000001' })).toHaveCount(times)
+    await expect(app.screen.locator('.order').first()).toContainText('充值成功')
+    await app.goBack()
+    await app.isAt('/recharge/telephone/index')
+  }
 })

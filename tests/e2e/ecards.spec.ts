@@ -10,7 +10,7 @@ test('an electronic card is bought, activated and given away', async ({ app, pag
   await app.screen.getByRole('button', { name: '增加' }).click({ clickCount: 2, delay: 50 })
   await app.screen.getByRole('button', { name: '立即购买' }).click()
   await app.isAt('/ecard/buy/orderPay')
-  await expect(app.screen.getByText('¥597')).toBeVisible()
+  await expect(app.screen.locator('.foot-bar').getByText('¥597')).toBeVisible()
   await app.screen.getByRole('button', { name: '确认支付' }).click()
   await app.screen.getByRole('radio', { name: '余额' }).click()
   await app.screen.getByRole('button', { name: '立即支付' }).click()

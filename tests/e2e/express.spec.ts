@@ -111,3 +111,20 @@ test('a pasted address leaves alone what has been typed', async ({ app }) => {
   await expect(added).toContainText('阿宽')
   await expect(added).toContainText('13900000022')
 })
+
+test('a weight is typed and confirmed in one go; a reload in between costs no address', async ({ app }) => {
+  await fillIn(app)
+  await app.screen.getByRole('button', { name: '小鹿速运' }).click()
+  await app.isAt('/express/express/company')
+  await app.screen.getByRole('radio', { name: '白鸽快递' }).click()
+  await app.restart()
+  await app.screen.getByRole('radio', { name: '白鸽快递' }).click()
+  await app.screen.locator('input').fill('4')
+  await app.screen.getByText('确定选择').click()
+
+  await app.isAt('/express/express/index')
+  await expect(app.screen.getByText('按重量4KG预估')).toBeVisible()
+  await expect(app.screen.getByRole('button', { name: '白鸽快递' })).toBeVisible()
+  await expect(app.screen.getByText('周舟')).toBeVisible()
+  await expect(total(app)).toContainText('¥10.3')
+})

@@ -70,22 +70,21 @@ test('three seats are chosen, locked and paid, and their codes can be scanned', 
   }
 })
 
-test('seats that are given up are free again', async ({ app, page }) => {
+test('seats that are given up are free again', async ({ app }) => {
   const [seat] = await chooseSeats(app, 1)
   const onMap = app.screen.getByRole('checkbox', { name: seat, exact: true })
   await lockSeats(app)
-  await page.goBack()
+  await app.goBack()
   await app.isAt('/movie/seat/lock')
-  await page.goBack()
+  await app.goBack()
   await app.isAt('/movie/seat/index')
   await expect(onMap).toHaveAttribute('aria-disabled', 'false')
   await expect(onMap).toHaveAttribute('aria-checked', 'true')
 
   // The app is closed while they are locked, and the map opened anew.
-  const map = page.url()
+  const map = await app.address()
   await lockSeats(app)
-  await page.goto('about:blank')
-  await page.goto(map)
+  await app.open(map)
   await expect(onMap).toHaveAttribute('aria-disabled', 'false')
 })
 
@@ -107,10 +106,30 @@ test('who puts off the payment is told where the order waits', async ({ app, pag
   await app.screen.getByText('同意并已阅读以下协议').click()
   await app.screen.getByRole('button', { name: '立即下单' }).click()
   await app.screen.getByRole('button', { name: '关闭' }).click()
-  await page.goBack()
+  await app.goBack()
   await page.locator('uni-modal').getByText('去查看').click()
   await app.isAt('/movie/order/order')
   const order = app.screen.locator('.order:visible').first()
   await expect(order).toContainText('待支付')
   await expect(order).toContainText(seat)
+})
+
+test('tickets that another app settles are not told to be lost: the orders tell', async ({ app, page }) => {
+  await app.demo({ payTypes: '13', seatLock: 6 })
+  const [seat] = await chooseSeats(app, 1)
+  await lockSeats(app)
+  await app.screen.getByText('同意并已阅读以下协议').click()
+  await app.screen.getByRole('button', { name: '立即下单' }).click()
+  await app.screen.getByRole('radio', { name: '支付宝' }).click()
+  await app.screen.getByRole('button', { name: '立即支付' }).click()
+  // The lock runs out while the user is in the other app.
+  await expect(app.screen.getByText('座位已为您保留')).toBeHidden()
+  await page.getByRole('dialog', { name: '支付宝' }).getByRole('button', { name: '支付' }).click()
+  await app.isAt('/movie/order/order')
+  await expect(page.locator('uni-modal')).toHaveCount(0)
+  await expect(app.screen.locator('.order:visible').first()).toContainText(seat)
+  // What was chosen for them is over.
+  await app.goBack()
+  await app.isAt('/movie/seat/index')
+  await expect(app.screen.getByRole('checkbox', { name: seat, exact: true })).toHaveAttribute('aria-checked', 'false')
 })

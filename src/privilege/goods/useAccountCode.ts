@@ -51,10 +51,11 @@ export function useAccountCode({ gid, account, lacks }: AccountCodeOptions) {
       if (!accountCodeMask.value) break
       const answer = await $http.post('postPr_sendDx', step('check'), { read: true })
       if (!accountCodeMask.value) break
-      const state = answer?.code === 200 && !isEmpty(answer.data) && (answer.data as { state?: Code }).state
-      if (state === 1) return true
-      const isWaiting = answer?.code === 200 && !state
-      if (isWaiting) continue
+      if (answer?.code === 200) {
+        const state = isEmpty(answer.data) ? 0 : (answer.data as { state?: Code }).state
+        if (state === 1) return true
+        if (state === 0) continue
+      }
       showToast(answer?.msg && answer.code !== 200 ? answer.msg : '提交校验验证码失败')
       break
     }
