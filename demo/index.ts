@@ -8,6 +8,7 @@ import type { State } from './state'
 import { memory, openState } from './state'
 import { showUpload } from './uploads'
 import { settleBill } from './wallet'
+import { showWebPage } from './webPages'
 
 /** The tables of a file. One that is being written and doesn't load yet holds nobody else up. */
 async function tablesOf([file, load]: [string, () => Promise<object>]) {
@@ -65,6 +66,7 @@ export async function answer(request: Request) {
   if (url.pathname.startsWith('/demo/img')) return drawPicture(url)
   if (url.pathname === iconFont) return showIconFont()
   if (url.pathname === goodsFilm) return showGoodsFilm()
+  if (url.pathname.startsWith('/demo/web/')) return showWebPage(url.pathname)
   if (url.pathname.startsWith('/demo/upload/')) return showUpload(url.pathname.slice('/demo/upload/'.length))
 
   // A cookie keeps a browser's data over logins and logouts, and tells its tests and its tabs from others.

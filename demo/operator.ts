@@ -15,6 +15,8 @@ export { slice } from './state'
 export interface Call {
   state: State
   session: Session
+  /** Where the demo is reached: "http://localhost:5173". */
+  origin: string
   /** The logged-in user. */
   user?: UserInfo
   /** The query, the JSON body or the form, as it came. A sent file is the address under which it is kept. */
@@ -112,12 +114,13 @@ async function readParams(request: Request) {
   return { ...params, ...body ? JSON.parse(body) as object : {} }
 }
 
-function makeCall(session: Session, params: Call['params']): Call {
+function makeCall(session: Session, params: Call['params'], origin: string): Call {
   const text = (name: string) => String(params[name] ?? '')
   const number = (name: string, otherwise = 0) => Number(text(name) || NaN) || otherwise
   return {
     state: session.state,
     session,
+    origin,
     user: session.loggedIn ? me(session.state) : undefined,
     params,
     text,
@@ -154,7 +157,7 @@ export function createOperator(groups: Handlers[]) {
   const missing = new Set<string>()
 
   async function handle(request: Request, state: State) {
-    const path = new URL(request.url).pathname
+    const { pathname: path, origin } = new URL(request.url)
     const name = nameOf.get(path) ?? path
     const handler = handlerOf.get(name)
     if (!handler?.isOpen && !isSigned(request)) throw new Refusal(403, '签名不正确')
@@ -173,12 +176,12 @@ export function createOperator(groups: Handlers[]) {
       missing.add(name)
       throw new Refusal(404, `演示服务没有 ${name}`)
     }
-    const call = makeCall(session, await readParams(request))
+    const call = makeCall(session, await readParams(request), origin)
     if (!call.user && (handler.forUsers || path.startsWith('/user/'))) throw needLogin()
 
     const answer = await handler.run(call as UserCall)
     if (fault?.mode === 'lose') return Response.error()
-    const { data, msg, bare } = answer instanceof Reply ? answer : new Reply(answer, 'success')
+    const { data, msg, bare } = answer instanceof Reply ? answer : new Reply(answer, '操作成功')
     const place = `${path} ${fault?.seed ?? 0}`
     if (fault?.mode === 'garble' && isErrorPage(place)) return errorPage()
     const spoilt = { empty: hollow, garble: (data: unknown) => garble(data, place), stretch }[fault?.mode as string]

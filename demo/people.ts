@@ -2,8 +2,8 @@ import type { UserInfo } from '@/common/records'
 import { avatar } from './pictures'
 import { slice } from './state'
 
-/** The demo user. */
-export const me = slice('me', (): UserInfo => ({
+/** Who the demo belongs to, until somebody else registers. */
+export const demoUser: UserInfo = {
   no: 'V10086',
   uid: 10086,
   code: '8K2P',
@@ -21,7 +21,10 @@ export const me = slice('me', (): UserInfo => ({
   bind_alipay: '林小满',
   alipay_account: '13800000000',
   trading_password: true,
-}))
+}
+
+/** The user. */
+export const me = slice('me', () => ({ ...demoUser }))
 
 /** What the demo user types to get in and to pay. An empty one isn't set. */
 export const passwords = slice('passwords', () => ({ login: 'demo123456', trading: '123456' }))

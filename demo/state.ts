@@ -53,6 +53,9 @@ export function openSession(state: State, sid = randomUUID().replaceAll('-', '')
   return keep(memory.sessions, sid, { sid, state, loggedIn })
 }
 
+/** What others have done: whoever has just registered sees it, too. All other lists are his own, and empty. */
+const ofOthers = ['circlePosts', 'circleTalk', 'errands', 'groups', 'mapEnvelopes', 'mapTasks', 'passListings', 'teamEvaluations']
+
 const taken = new Set<string>()
 /** All files are loaded by then: a name that comes once more is that of an edited file. */
 let isServing = false
@@ -64,8 +67,15 @@ let isServing = false
 export function slice<Value extends object>(name: string, seed: (state: State) => Value) {
   if (taken.has(name) && !isServing) throw new Error(`"${name}" is the name of another part of the state`)
   taken.add(name)
+  function begin(state: State) {
+    if (!state.switches.registered || ofOthers.includes(name)) return seed(state)
+    // Seeds build on each other: this one begins as the demo user's.
+    const value = seed({ ...state, slices: {}, switches: { ...state.switches, registered: undefined } })
+    if (Array.isArray(value)) value.length = 0
+    return value
+  }
   return (state: State) => {
     isServing = true
-    return (state.slices[name] ??= seed(state)) as Value
+    return (state.slices[name] ??= begin(state)) as Value
   }
 }

@@ -15,10 +15,12 @@ export function createApp() {
   // #ifdef H5
   // A browser needn't open the entry page when that has nothing to show.
   if (/^(#\/?)?$/.test(location.hash) && isHomeNext()) location.replace(`#${$config.homeUrl}`)
-  // Another address was put into the tab: what it says opens as from a link. A step of the app's own has a state.
+  // Another address was put into the tab, a link from a friend: it opens as a page of its own, as in a new tab.
   addEventListener('popstate', (event) => {
     if (event.state) return
     event.stopImmediatePropagation()
+    // As the router and the platform note where they are.
+    history.replaceState({ current: location.hash.slice(1), position: history.length - 1, __id__: Date.now() }, '')
     location.reload()
   })
   // #endif

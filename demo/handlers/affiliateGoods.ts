@@ -9,6 +9,7 @@ import { banner, drawBanner, goodsPicture, servicePictures } from '../pictures'
 import type { State } from '../state'
 import { soon } from '../later'
 import { spend } from '../wallet'
+import { webPage } from '../webPages'
 
 /** Partner goods in the user's favourites, newest first, as "platform-goodsid". */
 export const outsideFavourites = slice('outsideFavourites', (): string[] => [])
@@ -47,13 +48,19 @@ const words: Record<string, number | undefined> = { tb: 1, taobao: 1, jd: 2, pdd
 /** At Taobao and Vipshop the buyer gets both credits, elsewhere he chooses. */
 const givesBoth = ({ platform }: OutsideGoods) => [1, 4].includes(platform)
 
+/** What an order brings the user, as the goods page promises it. */
+export function earningsOf({ estimated_earnings }: OutsideGoods) {
+  const money = Number(estimated_earnings)
+  return { money: cents(money * 1.25), points: Math.round(Math.round(money * 10) * 1.25) }
+}
+
 const figures = (state: State, goods: OutsideGoods): RebateFigures => {
   const money = Number(goods.estimated_earnings)
   const points = Math.round(money * 10)
   return {
     custom_credit: givesBoth(goods) ? 0 : 1,
-    estimated_earnings: cents(money * 1.25),
-    estimated_earnings_point: Math.round(points * 1.25),
+    estimated_earnings: earningsOf(goods).money,
+    estimated_earnings_point: earningsOf(goods).points,
     zg_commission_money: money,
     zg_commission_point: points,
     bt_commission_money: cents(money * 0.25),
@@ -93,16 +100,23 @@ function detail({ state, text, number }: Call) {
 
 const hosts: Record<number, string> = { 1: 's.taobao.example', 2: 'u.jd.example', 3: 'p.pinduoduo.example', 4: 't.vip.example', 5: 's.suning.example', 7: 'v.kuaishou.example', 8: 'v.douyin.example' }
 
-const address = ({ platform, goodsid }: OutsideGoods, uid?: number | string) => `https://${hosts[platform]}/${goodsid}${uid ? `?u=${uid}` : ''}`
+const address = ({ platform, goodsid }: OutsideGoods) => `https://${hosts[platform]}/${goodsid}`
 
-/** The user's own link. Whoever opens it buys: the order shows up a little later. */
-function linkOf({ state, user, number }: Call, goods: OutsideGoods) {
-  if (goods.platform === 1 && !bindings(state).taobao) throw refuse('淘宝未授权', { errCode: 'TBK10007' })
+/** The user's own link, for others. */
+function sharedLink(call: Call, goods: OutsideGoods) {
+  if (goods.platform === 1 && !bindings(call.state).taobao) throw refuse('淘宝未授权', { errCode: 'TBK10007' })
+  return webPage(call, `${address(goods)}?u=${call.user?.uid}`)
+}
+
+/** Whoever asks for it to buy does buy: the order shows up a little later. */
+function linkOf(call: Call, goods: OutsideGoods) {
+  const link = sharedLink(call, goods)
+  const { state, number } = call
   const links = outsideLinks(state)
   const credit = givesBoth(goods) ? 0 : number('credit') || rebateChoices(state)[goods.goodsid] || 3
   if (links[0]?.goodsid === goods.goodsid) links[0].credit = credit
   else links.unshift({ platform: goods.platform, goodsid: goods.goodsid, credit, time: Date.now() })
-  return address(goods, user?.uid)
+  return link
 }
 
 const passwordOf = ({ goodsid, title }: OutsideGoods) => `8￥Va${goodsid}x￥ ${title}`
@@ -116,7 +130,7 @@ function collect({ state, text }: Call, platform: number) {
 
 function share(call: Call, platform: number, goodsid: string): ShareConfig {
   const goods = wanted(platform, goodsid)
-  const link = linkOf(call, goods)
+  const link = sharedLink(call, goods)
   const images = pictures(goods).slice(0, platform === 8 ? 1 : 4)
   const line = (name: string, title: string, value: string, status = 1) => ({ name, title, value, status })
   return {
@@ -164,12 +178,13 @@ const activities: Record<string, ReturnType<typeof bargains> | undefined> = {
 }
 
 export const partnerActivities = userHandlers({
-  getTk_middleActivity: ({ state, user, text }) => {
+  getTk_middleActivity: (call) => {
+    const { state, user, text } = call
     const activity = activities[text('id')]
     if (!activity) throw refuse('活动已结束')
     const { name, platform, picture } = activity
     if (platform === 1 && !bindings(state).taobao) throw refuse('淘宝未授权', { errCode: 'TBK10007' })
-    const short_url = `https://${hosts[platform]}/sale/${text('id')}?u=${user.uid}`
+    const short_url = webPage(call, `https://${hosts[platform]}/sale/${text('id')}?u=${user.uid}`)
     return {
       pageInfo: {
         name, type: platform, background_color: '#ff5f6d', top_image: picture, share_text: `${name}开始啦，先领券再下单，到手更便宜！`,
@@ -247,15 +262,15 @@ export const partnerLinks = userHandlers({
   postTk_tiktok: call => collect(call, 8),
 
   // Whoever is led to the partner's page allows it there.
-  postTk_getTBAuthUrl: ({ state }) => {
-    soon(state, 1, () => bindings(state).taobao = true)
-    return 'https://oauth.taobao.example/authorize?client_id=1&state=app&view=wap'
+  postTk_getTBAuthUrl: (call) => {
+    soon(call.state, 1, () => bindings(call.state).taobao = true)
+    return webPage(call, 'https://oauth.taobao.example/authorize?client_id=1&state=app&view=wap')
   },
   postTk_appSdkBack: ({ state }) => {
     bindings(state).taobao = true
     return null
   },
-  postTk_getActivityisOuth: () => ({ oauthurl: 'https://mms.pinduoduo.example/oauth?client_id=1&state=app' }),
+  postTk_getActivityisOuth: call => ({ oauthurl: webPage(call, 'https://mms.pinduoduo.example/oauth?client_id=1&state=app') }),
 
   getTK_goodsTbShare: call => share(call, 1, call.text('goodsid')),
   getTK_goodsJdShare: call => share(call, 2, call.text('goodsid')),
@@ -268,12 +283,12 @@ export const partnerLinks = userHandlers({
   postTK_convertLink: (call) => {
     const found: OutsideGoods[] = []
     let total = 0
-    const content = call.text('content').replace(/https?:\/\/[\w./?=&-]+/g, (link) => {
+    const content = call.text('content').replace(/https?:\/\/[\w./?=&:-]+/g, (link) => {
       total++
       const goods = recognise(link)
       if (!goods || goods.platform > 4) return link
       found.push(goods)
-      return linkOf(call, goods)
+      return sharedLink(call, goods)
     })
     return { totalNumber: total, successNumber: found.length, failedNumber: total - found.length, content, list: found.map(typed) }
   },

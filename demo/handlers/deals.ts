@@ -1,3 +1,4 @@
+import { renderSVG } from 'uqr'
 import type { ActivityDesign, ElemeShop, MeituanDeal, OfferBanner } from '@/common/endpoints/deals'
 import type { MeituanOrder, MeituanTeamOrder } from '@/common/endpoints/partnerOrders'
 import { soon } from '../later'
@@ -10,6 +11,7 @@ import type { Shop, ShopGoods } from '../shops'
 import { distanceTo, findShop, findShopGoods, shopCategories, shops } from '../shops'
 import type { State } from '../state'
 import { spend, timeText } from '../wallet'
+import { webPage } from '../webPages'
 import { placeOf } from './shops'
 
 // Meituan and Ele.me sell what the local shops offer.
@@ -46,7 +48,7 @@ function deals(call: Call) {
 /** Points for a coupon: dear deals have dear ones. */
 const couponFor = ({ number }: Call) => number('sell_price') > 150 ? { coupon_price: 40, point_price: 4000 } : { coupon_price: 5, point_price: 500 }
 
-const dealAddress = ({ text }: Call) => `https://deals.velmora.example/${text('goods_id')}`
+const dealAddress = (call: Call) => webPage(call, `https://deals.velmora.example/${call.text('goods_id')}`)
 
 const orders = slice('meituanOrders', () => ([[101, 1, 3, 30], [402, 3, 99, 200], [301, 0, 2, 5], [502, 5, 99, 400], [701, 2, 2, 20]] as const).flatMap(([id, item_status, settled, hours]) => {
   const { goods } = findShopGoods(id) ?? {}
@@ -98,12 +100,22 @@ function designOf(id: number): ActivityDesign {
   }
 }
 
-const activityLink = ({ text, number }: Call) => `https://act.velmora.example/${text('type') || 'tiktok'}/${number('id')}?credit=${number('credit')}`
+const activityLink = (call: Call) => webPage(call, `https://act.velmora.example/${call.text('type') || 'tiktok'}/${call.number('id')}?credit=${call.number('credit')}`)
 
 const elemeShop = ({ id, logo, merchant_name, goods }: Shop): ElemeShop => ({
   shop_id: id, shop_logo: logo, title: merchant_name, indistinct_monthly_sales: `月售${Math.floor(goods[0].total_sale_count / 100)}00+`,
   zg_commission_money: goods[0].zg_commission_money, zg_commission_point: goods[1]?.zg_commission_point ?? 0,
 })
+
+/** A poster whose code leads to the shop. */
+function takeoutPoster({ id, merchant_name }: Shop) {
+  const line = (y: number, size: number, text: string, more = '') => `<text x="375" y="${y}" font-size="${size}" text-anchor="middle" fill="#0B3A66" ${more}>${text}</text>`
+  const code = renderSVG(`https://takeout.velmora.example/${id}`).replace('<svg', '<svg x="195" y="330" width="360" height="360"')
+  return `data:image/svg+xml,${encodeURIComponent(
+    '<svg xmlns="http://www.w3.org/2000/svg" width="750" height="940" viewBox="0 0 750 940" font-family="PingFang SC, Noto Sans CJK SC, sans-serif"><rect width="750" height="940" fill="#B9E3FF"/>'
+    + `${line(150, 52, merchant_name, 'font-weight="700"')}${line(218, 32, '下单有返利')}<rect x="165" y="300" width="420" height="420" rx="28" fill="#fff"/>${code}${line(800, 36, '扫码点外卖')}</svg>`,
+  )}`
+}
 
 const elemeSorts: Record<number, ((one: Shop, other: Shop) => number) | undefined> = {
   3: (one, other) => other.goods[0].total_sale_count - one.goods[0].total_sale_count,
@@ -163,7 +175,7 @@ export const dealOrders = userHandlers({
   getTa_elmMerchantDetail: ({ number, text }) => {
     const shop = findShop(number('shop_id'))
     if (!shop) throw refuse('店铺已下线')
-    const picture = banner({ title: shop.merchant_name, sub: '扫码点外卖，下单有返利', icons: ['bento-box', 'motor-scooter'], colours: ['#B9E3FF', '#7CC4FF'], ink: '#0B3A66', ratio: 0.8 })
+    const picture = takeoutPoster(shop)
     return { link: { picture }, picture, wx_path: `pages/shop/index?id=${shop.id}&credit=${text('credit')}` }
   },
 
@@ -198,5 +210,5 @@ export const merchantBoard = handlers({
       id: at + 1, name, shops: rows.map(row => ({ id: merchants.indexOf(row) + 1, diy_name: row[0], diy_subtitle: row[1], diy_logo: goodsPicture(row[2]), ads_logo: shopFront(row[2]) })),
     })),
   }),
-  postTa_dmGetLink: ({ number }) => ({ url: `https://coupons.velmora.example/${number('id')}` }),
+  postTa_dmGetLink: call => ({ url: webPage(call, `https://coupons.velmora.example/${call.number('id')}`) }),
 })

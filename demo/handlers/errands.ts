@@ -121,6 +121,7 @@ const proved = proof('东西已经放在门口的鞋柜上，小票在袋子里�
 /** Their numbers stay the same, so that they can be linked to. */
 export const errands = slice('errands', (state): Errand[] => {
   const isWorker = !state.switches.newcomer
+  const isPublisher = !state.switches.registered
   const published = (kind: string, order_status: number, hoursAgo: number, more: Partial<Errand> = {}) =>
     errand(kind, samples[kind](5), { side: 'publisher', order_status, ...order_status > 1 && { jie_time: timeText(hoursAgo - 0.2) }, ...more }, hoursAgo)
   const taken = (kind: string, order_status: number, hoursAgo: number, more: Partial<Errand> = {}) =>
@@ -130,9 +131,13 @@ export const errands = slice('errands', (state): Errand[] => {
     errand('取外卖', samples.取外卖(2.5), {}, 0.7), errand('帮我买', samples.帮我买(8, '退烧贴一盒\n电子体温计一支', '江南大药房', 58), {}, 0.8),
     ...Array.from({ length: 9 }, (_, at) => errand('取快递', samples.取快递(1 + at, ['只有一件，很轻', '有一箱水，辛苦了', '晚上八点前送到'][at % 3]), {}, 1 + at * 0.3)),
 
-    published('取快递', 0, 0.1, { pay_status: 0 }), published('帮我送', 3, 2, proved), published('帮我买', 7, 3, { add_price: '6.00', add_remark: '贝果比可颂贵，多付了 6 元' }),
-    published('取外卖', 4, 26, { ...proved, complete_at: timeText(25) }), published('帮我送', 5, 30, { ...proved, fail_reason: '照片里不是我的文件' }), published('上门遛狗', 6, 50, { refund_status: 2 }),
-    ...earlierTasks.map((task, at) => stepOrder(task, { order_status: 3 + at, ...proof('按步骤做完了，截图在下面。', 'mobile-phone') }, 60 + at * 30)),
+    ...isPublisher
+      ? [
+        published('取快递', 0, 0.1, { pay_status: 0 }), published('帮我送', 3, 2, proved), published('帮我买', 7, 3, { add_price: '6.00', add_remark: '贝果比可颂贵，多付了 6 元' }),
+        published('取外卖', 4, 26, { ...proved, complete_at: timeText(25) }), published('帮我送', 5, 30, { ...proved, fail_reason: '照片里不是我的文件' }), published('上门遛狗', 6, 50, { refund_status: 2 }),
+        ...earlierTasks.map((task, at) => stepOrder(task, { order_status: 3 + at, ...proof('按步骤做完了，截图在下面。', 'mobile-phone') }, 60 + at * 30)),
+      ]
+      : [],
 
     ...isWorker
       ? [

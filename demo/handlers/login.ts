@@ -1,7 +1,9 @@
+import type { UserInfo } from '@/common/records'
 import '../loginPictures'
 import type { Call } from '../operator'
 import { handlers, refuse, reply, userHandlers } from '../operator'
-import { me, passwords, people, smsCode } from '../people'
+import { demoUser, me, passwords, people, smsCode } from '../people'
+import type { State } from '../state'
 
 /** What the server may ask for before a login is complete. */
 const bindings: Record<string, { errCode: string, msg: string } | undefined> = {
@@ -19,6 +21,31 @@ function enter({ state, session }: Call, bound?: keyof typeof bindings) {
   if (next) throw refuse(next.msg, { errCode: next.errCode })
   session.loggedIn = true
   return reply('登录成功', { userInfo: me(state) })
+}
+
+type Account = Pick<State, 'slices' | 'switches'>
+
+/** The other accounts of a browser, by their phone numbers. */
+const others = new WeakMap<State, Map<string, Account>>()
+
+/** Has no orders, points or money, and all bindings to come. */
+function newAccount(mobile: string): Account {
+  const uid = 10000000 + Number(mobile.slice(-7))
+  const user: UserInfo = {
+    ...demoUser, uid, no: `V${uid}`, mobile, nickname: `用户${mobile.slice(-4)}`, realname: '', wechat: '', user_level: { name: '普通会员' }, bind_wechat: '', bind_alipay: '', alipay_account: '', trading_password: false,
+  }
+  return { slices: { me: user, passwords: { login: '', trading: '' } }, switches: { registered: '1', newcomer: '1', noShares: '1', hold: 'inviter,region' } }
+}
+
+/** Makes the account of a number the browser's own; with `registers` one that nobody has logged in with yet is made. */
+function changeAccount(state: State, mobile: string, registers = false) {
+  const current = me(state).mobile
+  if (mobile === current) return
+  const accounts = others.get(state) ?? new Map<string, Account>()
+  const next = accounts.get(mobile) ?? (mobile === demoUser.mobile ? { slices: {}, switches: {} } : registers && newAccount(mobile))
+  if (!next) throw refuse('手机号或密码不正确')
+  others.set(state, accounts.set(current, { slices: state.slices, switches: state.switches }))
+  Object.assign(state, next)
 }
 
 function checkPending({ session }: Call) {
@@ -45,9 +72,13 @@ export const login = handlers({
   postLo_Login: (call) => {
     const { state, text, session } = call
     if (text('type') === 'third') return enter(call)
-    if (text('mobile') !== me(state).mobile) throw refuse(`演示账号是 ${me(state).mobile}`)
+    const before = me(state).mobile
     if (text('type') === 'sms' && text('sms_code') !== smsCode) throw refuse('验证码不正确')
-    if (text('type') !== 'sms' && text('password') !== passwords(state).login) throw refuse('手机号或密码不正确')
+    changeAccount(state, text('mobile'), text('type') === 'sms')
+    if (text('type') !== 'sms' && text('password') !== passwords(state).login) {
+      changeAccount(state, before)
+      throw refuse('手机号或密码不正确')
+    }
     return enter(call, session.pending ? 'phone' : undefined)
   },
 

@@ -9,7 +9,7 @@ import { handlers, userHandlers } from '../operator'
 import { people } from '../people'
 import { banner, goodsPicture } from '../pictures'
 import { timeText } from '../wallet'
-import { outsideFavourites, outsideLinks } from './affiliateGoods'
+import { earningsOf, outsideFavourites, outsideLinks } from './affiliateGoods'
 
 // Goods of outside partners in lists: searches, rankings, what the user has kept, and what he can promote.
 
@@ -180,11 +180,11 @@ const posts: FeedPost[] = Array.from({ length: 24 }, (_, at) => {
 const earlier: [platform: number, at: number, status: number, daysAgo: number][] = [[2, 3, 2, 4], [1, 8, 3, 16], [3, 5, 3, 31], [7, 2, 4, 40]]
 
 function orderOf(goods: OutsideGoods, order_status: number, time: dayjs.Dayjs, credit = 0): PartnerOrder {
-  const { estimated_earnings, estimated_earnings_point } = rebate(goods)
+  const { money, points } = earningsOf(goods)
   return {
     order_no: `${goods.platform}${time.format('YYMMDDHHmmss')}${goods.goodsid}`, type: goods.platform, goods_id: goods.goodsid, goods_title: goods.title, goods_image: goods.img,
     pay_price: goods.price, created_at: time.format('YYYY-MM-DD HH:mm:ss'), order_status,
-    estimated_earnings: credit === 1 ? 0 : estimated_earnings, estimated_earnings_point: credit === 1 ? Math.round(Number(estimated_earnings) * 10) : credit === 3 ? 0 : estimated_earnings_point,
+    estimated_earnings: credit === 1 ? 0 : money, estimated_earnings_point: credit === 3 ? 0 : points,
   }
 }
 

@@ -107,6 +107,8 @@ const merchantTypes: Record<string, ((related: RelatedShop) => boolean) | undefi
   5: ({ since }) => since.isBefore(dayjs().subtract(2, 'year')),
 }
 
+const activeShops = relatedShops.filter(related => merchantTypes[3]?.(related)).length
+
 const within = (unit: 'month' | 'week' | 'day', ago = 0) => (since: dayjs.Dayjs) => since.isSame(dayjs().subtract(ago, unit), unit)
 const periods: Record<string, ((since: dayjs.Dayjs) => boolean) | undefined> = {
   1: within('month'), 2: within('week'), 3: within('day'), 4: within('month', 1), 5: within('week', 1), 6: within('day', 1),
@@ -134,7 +136,8 @@ export const staff = userHandlers({
     ...counts, list: page((number('type') === 2 ? team : coached).filter(({ name, u_code }) => (name + u_code).includes(text('keyword')))),
   }),
   getSanTf_merchantData: ({ state }) => ({
-    total_merchant_num: shops.length, live_merchant_num: 19, live_percent: 76, cur_month_merchant_num: 4, total_visit_num: visits(state).length,
+    total_merchant_num: relatedShops.length, live_merchant_num: activeShops, live_percent: Math.round(activeShops / relatedShops.length * 100),
+    cur_month_merchant_num: relatedShops.filter(({ isOwn, since }) => isOwn && since.isSame(dayjs(), 'month')).length, total_visit_num: visits(state).length,
     service_visit_num: new Set(visits(state).map(({ merchant_name }) => merchant_name)).size, total_merchant_yj: '286000.00', cur_merchant_yj: '52000.00', total_yj: 27.5, history: history(0.6),
   }),
   getSanTf_merchantList: ({ number, text, page }) => ({

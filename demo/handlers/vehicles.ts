@@ -4,10 +4,12 @@ import type { ChargingOrder, FuelOrder } from '@/common/endpoints/partnerOrders'
 import { chargingScene } from '../vehiclePictures'
 import { soon } from '../later'
 import { cents } from '../numbers'
+import type { Call } from '../operator'
 import { handlers, refuse, slice, userHandlers } from '../operator'
 import { people } from '../people'
 import { shopFront } from '../pictures'
 import { timeText } from '../wallet'
+import { webPage } from '../webPages'
 
 // Fuel and electricity for cars. What the user buys at the partner's stands in the orders a moment later.
 
@@ -110,18 +112,20 @@ export const vehicles = handlers({
   },
 })
 
-const charge = ({ state, text }: { state: Parameters<typeof chargingOrders>[0], text: (name: string) => string }) => {
+const charge = (call: Call) => {
+  const { state, text } = call
   soon(state, 5, () => chargingOrders(state).unshift(chargingOrder(0)))
-  return { url: `https://charging.velmora.example/pile${text('qrCode') ? `?code=${encodeURIComponent(text('qrCode'))}` : ''}`, seq: Date.now() }
+  return { url: webPage(call, `https://charging.velmora.example/pile${text('qrCode') ? `?code=${encodeURIComponent(text('qrCode'))}` : ''}`), seq: Date.now() }
 }
 
 export const vehicleOrders = userHandlers({
   getTa_xjGetPoint: () => ({ point_switch: 1 }),
-  getTa_xjGetUrl: ({ state, number, text }) => {
+  getTa_xjGetUrl: (call) => {
+    const { state, number, text } = call
     const at = number('storeId') - 601
     if (!toldFuel[at]) throw refuse('加油站已下线')
     soon(state, 5, () => fuelOrders(state).unshift(fuelOrder(at, { itemName: text('oil') })))
-    return { link: `https://fuel.velmora.example/station/${number('storeId')}?oil=${encodeURIComponent(text('oil'))}` }
+    return { link: webPage(call, `https://fuel.velmora.example/station/${number('storeId')}?oil=${encodeURIComponent(text('oil'))}`) }
   },
   getTa_xjOrderList: ({ state, page, number }) => ({ list: page(fuelOrders(state).filter(isUnder[number('status')] ?? (() => true))) }),
 

@@ -40,9 +40,9 @@ export function keepPosition({ latitude, longitude }: Position, picked = false) 
 /** The kept position is one that the user has picked since he opened the app. What lies near him is looked for there. */
 export const isPositionPicked = () => isPicked && Boolean(store.get('lat'))
 
-/** Shows a place in the phone's map. */
-export function openLocationFun(latitude: number | string, longitude: number | string) {
-  void showOnMap({ latitude: Number(latitude), longitude: Number(longitude) })
+/** Shows a place in the phone's map, with what it is called and where it is. */
+export function openLocationFun(latitude: number | string, longitude: number | string, place: { name?: string, address?: string } = {}) {
+  void showOnMap({ latitude: Number(latitude), longitude: Number(longitude), ...place })
 }
 
 /** Asks for a permission. When it is refused, says what it is for and offers the settings. */

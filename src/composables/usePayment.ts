@@ -248,12 +248,14 @@ export function usePayment() {
 
   /** Another app settles it, and tells us nothing: what has become of it shows when the user is back. */
   function handOver(current: Payment): PaymentOutcome {
-    void nextShow().then(() => {
+    void nextShow().then(async () => {
       endWrite()
       const { refresh, result } = current
-      const stays = typeof result === 'object' && result.open === 'push'
+      // What stays where nothing was paid, like a form, stays under the list.
+      const unpaid = typeof result === 'function' ? await result(false) : result
+      const stays = unpaid === false || unpaid?.open === 'push'
       if (refresh) refresh()
-      else if (isHere() && result !== false && (!stays || result.model)) showOrders(wordOf(current), { stays })
+      else if (isHere() && result !== false) showOrders(wordOf(current), { stays })
     })
     return 'handedOver'
   }

@@ -1,4 +1,4 @@
-import { computed, shallowRef } from 'vue'
+import { computed, shallowRef, watch } from 'vue'
 import type { BillCompany, BillOffer, BillOfferGroup } from '@/common/endpoints/recharge'
 import { useAnswer } from '@/composables/useAnswer'
 import { electricityLogo, gasLogo, logoOf, telLogo } from './catalogue'
@@ -26,7 +26,7 @@ export function useBill({ kind, fields, changed }: BillOptions) {
   const { data: page, failed: pageFailed, load: loadPage } = useAnswer('getRec_pages', { method: isPhone ? 'get' : 'post', params: () => ({ type: type + 1 }) })
 
   const { data: list, failed: companiesFailed, load: loadCompanies } = useAnswer('getRec_ispList', { params: () => ({ type }), needs: Array.isArray })
-  const companies = computed(() => list.value?.filter(Boolean).map(one => ({ ...one, src: logoOf(one.isp_name, logos) })))
+  const companies = computed(() => list.value?.map(one => ({ ...one, src: logoOf(one.isp_name, logos) })))
   const company = shallowRef<BillCompany>()
 
   const { data: offers, failed: offersFailed, load: loadOffers } = useAnswer('getRec_products', {
@@ -45,40 +45,43 @@ export function useBill({ kind, fields, changed }: BillOptions) {
     fields: () => ({ isp: company.value?.isp, ...fields() }),
   })
 
-  async function take(next: BillCompany) {
+  watch(groups, all => topUp.chooseAgain(all?.flatMap(({ products }) => products)))
+
+  function take(next: BillCompany) {
     company.value = next
     offers.value = undefined
     topUp.drop()
-    await loadOffers()
-    topUp.chooseAgain(groups.value?.flatMap(({ products }) => products))
+    void loadOffers()
   }
 
-  let last: number | undefined
-  /** With the company that was paid last in front, or the one that was chosen before a login or a reload. */
-  async function open(isp = last) {
-    last = isp
-    await loadCompanies()
-    const first = companies.value?.find(one => Number(one.isp) === Number(last)) ?? companies.value?.[0]
-    if (first) void take(first)
-  }
+  /** Paid last, or chosen before a login or a reload. */
+  let wanted: number | undefined
+  watch(companies, (all) => {
+    const first = all?.find(one => Number(one.isp) === Number(wanted)) ?? all?.[0]
+    if (first) take(first)
+  })
 
   return {
     ...topUp,
     /** For the page's `useDraft`. */
-    draft: { ...topUp.draft, company: computed({ get: () => company.value?.isp, set: isp => last = isp }) },
+    draft: { ...topUp.draft, company: computed({ get: () => company.value?.isp, set: isp => wanted = isp }) },
     page,
     pageFailed,
     loadPage,
     companies,
     company,
     groups,
-    open,
+    /** With this company in front. */
+    open: (isp?: number) => {
+      wanted = isp
+      void loadCompanies()
+    },
     failed: computed(() => companiesFailed.value || offersFailed.value),
-    again: () => company.value ? loadOffers() : open(),
+    again: () => company.value ? loadOffers() : loadCompanies(),
     change: (next: BillCompany) => {
       if (next.isp === company.value?.isp) return
       changed?.()
-      void take(next)
+      take(next)
     },
   }
 }

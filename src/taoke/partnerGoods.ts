@@ -46,7 +46,7 @@ interface Source<Goods> {
 }
 
 /** Addresses as they come: none at all, or with gaps. */
-const addresses = (value: unknown) => toRows(value).filter(address => typeof address === 'string' && address) as string[]
+const addresses = (value: unknown) => toRows(value).filter((address): address is string => typeof address === 'string' && address !== '')
 
 /** What all partners name alike. */
 const rebateOf = ({ estimated_earnings, estimated_earnings_point }: RebateFigures) => ({ estimated_earnings, estimated_earnings_point })
@@ -82,7 +82,7 @@ const shopping: Source<AffiliateDetail> = {
         ? { amount: goods.coupon_price, from: String(goods.coupon_start_at ?? ''), till: String(goods.coupon_end_at ?? '') }
         : undefined,
       reason: isVipshop ? '' : goods.description,
-      shop: { title: shop?.title ?? '', logo: shop?.logo, scores: isVipshop ? [] : toRows(goods.shopinfo) as PartnerGoodsView['shop']['scores'], open: true },
+      shop: { title: shop?.title ?? '', logo: shop?.logo, scores: isVipshop ? [] : goods.shopinfo ?? [], open: true },
       upgrade: '升级会员得最高佣金',
       rebate: goods,
       points: pointsOf(goods, partner),
@@ -141,7 +141,7 @@ const kuaishouGoods: Source<KuaishouDetail> = {
 const douyinGoods: Source<DouyinDetail> = {
   async load(itemid) {
     const answer = await $http.get('getTik_detail', { itemid })
-    return answer && { ...answer, data: toRows(answer.data)[0] as DouyinDetail | undefined }
+    return answer && { ...answer, data: answer.data?.[0] }
   },
   favourite: 'postTk_tiktok',
   view(goods) {

@@ -1,9 +1,8 @@
 import type { EndpointName } from '@/common/endpoints'
 import type { StepTask, TaskFormItem, TaskOrder } from '@/common/endpoints/errand'
-import { $http } from '@/common/http'
 import { goBackSoon } from '@/common/navigate'
 import { computeNum } from '@/common/numbers'
-import { send } from '@/common/send'
+import { ask, send } from '@/common/send'
 import { tidy } from '@/common/tidy'
 import type { Payment } from '@/composables/usePayment'
 
@@ -69,10 +68,10 @@ const told = (type: string, param_name: string, param_value = ''): TaskFormItem 
 export function contentOf(order: Pick<TaskOrder, 'task_content'>): TaskFormItem[] {
   const content = readContent(order) ?? []
   if (Array.isArray(content)) return content.filter(item => item.back_data && item.front_data)
-  const { task_title, task_desc, task_logo, steps = [] } = content
+  const { task_title, task_desc, task_logo, steps } = content
   return [
     told('text', '任务标题', task_title), told('textarea', '任务描述', task_desc), told('image', '任务图标', task_logo),
-    ...steps.flatMap(({ task_step, task_image, task_type }, at) => [told('textarea', `步骤${at + 1}`, task_step), told('image', task_type === 2 ? '示例/参考图' : '图片', task_image)]),
+    ...(steps ?? []).flatMap(({ task_step, task_image, task_type }, at) => [told('textarea', `步骤${at + 1}`, task_step), told('image', task_type === 2 ? '示例/参考图' : '图片', task_image)]),
   ].filter(({ front_data }) => front_data.param_value)
 }
 
@@ -96,10 +95,7 @@ export const addressOf = ({ province, city, area, detail_address }: TaskFormItem
 export const commissionOf = ({ order_price = 0, balance_price = 0 }: TaskOrder) => computeNum('subtr', order_price, balance_price) ?? 0
 
 /** How an errand stands by now, where an answer was lost. */
-async function latest(order_no: string) {
-  const answer = await $http.get('getTa_utWorkerDetail', { order_no }, { warning: false })
-  return answer?.code === 200 ? answer.data : undefined
-}
+const latest = (order_no: string) => ask('getTa_utWorkerDetail', { order_no }, { warning: false })
 
 export async function isPaid(order_no: string) {
   const order = await latest(order_no)
@@ -109,7 +105,7 @@ export async function isPaid(order_no: string) {
 /** Whether an errand no longer stands where it stood. */
 export async function hasLeft(order_no: string, order_status: number) {
   const order = await latest(order_no)
-  return order && Number(order.order_status) !== order_status
+  return order && order.order_status !== order_status
 }
 
 /** A step that takes an errand on from where it stands, and back to the page before. Without an answer the errand tells whether it was taken. */

@@ -1,4 +1,4 @@
-import { $commission, $points, typeFiltering } from '@/common/credits'
+import { $commission, earnedIn, typeFiltering } from '@/common/credits'
 import type { DataOf, EndpointName } from '@/common/endpoints'
 import type { OrderRebate, TeamSettlement } from '@/common/endpoints/partnerOrders'
 import { jumpTo } from '@/common/navigate'
@@ -140,7 +140,7 @@ export const meituan: PartnerOrderLists = {
     sizeKey: 'pageSize',
     card: (order) => {
       const isSettled = order.rebate_status === 2
-      const credit = order.credittype === 'credit3' ? $commission.name : $points.name
+      const credit = earnedIn(order.credittype)
       return {
         label: '订单编号:',
         name: order.trade_id || '--',
@@ -233,7 +233,7 @@ export const charging: PartnerOrderLists = {
         { name: '支付金额:', text: `￥${order.pay_price}` },
         { name: '结算状态:', text: order.order_status },
         { name: '结算收益:', text: order.rebate },
-        ...order.time.map(({ name, time }) => ({ name, text: time })),
+        ...(order.time ?? []).map(({ name, time }) => ({ name, text: time })),
       ],
     }),
   }),

@@ -55,6 +55,20 @@ test('what happens in one session stays there', async () => {
   expect(await province(one)).toBe('11')
 })
 
+test('an unknown phone number registers: its account is empty, and the demo user\'s stays as it was', async () => {
+  const byCode = { mobile: '13511112222', type: 'sms', sms_code: '123456' }
+  const balance = async (sid: string) => (await ask('/api/user-credit2', { sid })).data.credit2
+  const sid = await open(password)
+  expect(await ask('/api/login', { sid, body: { ...password, mobile: byCode.mobile } })).toMatchObject({ code: 400 })
+  // Like everybody's first login it waits for an inviter and a region.
+  expect(await ask('/api/login', { sid, body: byCode })).toMatchObject({ data: { errCode: 'CR100202' } })
+  await ask('/demo/set', { body: { sid, hold: '' } })
+  expect(await ask('/api/login', { sid, body: byCode })).toMatchObject({ code: 200, data: { userInfo: { mobile: byCode.mobile } } })
+  expect(await balance(sid)).toBe('0.00')
+  await ask('/api/login', { sid, body: password })
+  expect(await balance(sid)).toBe('1286.50')
+})
+
 test('no request is answered by two handlers', () => expect(clashes).toEqual([]))
 
 test('every mall sells through one book of orders', async () => {

@@ -1,9 +1,13 @@
-import { describe, expect, it } from 'vitest'
+import { describe, expect, it, vi } from 'vitest'
 import type { TaskFormItem } from '@/common/endpoints/errand'
-import { contentOf } from '@/task/errands'
+import { store } from '@/common/store'
+import { columnsOf, comingTime, timeColumns } from '@/components/form/comingTimes'
+import { contentOf, isStepTask } from '@/task/errands'
+import { placeErrand } from '@/task/placeErrand'
 import type { ErrandType } from '@/task/unionTask/errandRules'
 import { emptyPickup, formOf, missingIn, missingInPickup, totalOf } from '@/task/unionTask/errandRules'
-import { columnsOf, taskTime, timeColumns } from '@/task/unionTask/taskTimes'
+import type { SentRequest } from './support/phone'
+import { phone } from './support/phone'
 
 const item = (type: string, param_value: number | string, back_data: Partial<TaskFormItem['back_data']> = {}): TaskFormItem => ({ type, back_data: { param_name: type, ...back_data }, front_data: { param_value } })
 const fill = (type: ErrandType, values: Record<string, TaskFormItem['front_data']['param_value']>) => {
@@ -45,9 +49,9 @@ describe('when an errand can be done', () => {
 
   it('refuses what is less than an hour away, and begins with what is not', () => {
     const now = new Date('2024-05-03T22:40:30').getTime()
-    expect(taskTime(['2024/5/3', '23', '40'], now)).toBeUndefined()
-    expect(taskTime(['2024/5/4', '9', '5'], now)).toBe('2024-05-04 09:05:00')
-    expect(taskTime(columnsOf('', now), now)).toBe('2024-05-03 23:45:00')
+    expect(comingTime(['2024/5/3', '23', '40'], now)).toBeUndefined()
+    expect(comingTime(['2024/5/4', '9', '5'], now)).toBe('2024-05-04 09:05:00')
+    expect(comingTime(columnsOf('', now), now)).toBe('2024-05-03 23:45:00')
     expect(columnsOf('2024-05-04 09:05:00')).toEqual(['2024/5/4', '9', '5'])
   })
 })
@@ -56,4 +60,30 @@ it('reads no form where there is none', () => {
   expect(contentOf({ task_content: '{"steps":[]}' })).toEqual([])
   expect(contentOf({ task_content: 'null' })).toEqual([])
   expect(contentOf({ task_content: '[{' })).toEqual([])
+})
+
+it('tells a task in steps as it was sent', () => {
+  const steps = [{ task_step: '扫码注册', task_image: 'code.png', task_type: 1 }, { task_step: '截图', task_image: '', task_type: 0 }]
+  const order = { task_content: JSON.stringify({ cat_id: 1, task_title: '听书', task_desc: '听三分钟', task_logo: 'a.png', task_fee: '1.50', task_num: 3, steps }) }
+  expect(isStepTask(order)).toBe(true)
+  expect(contentOf(order).map(({ back_data, front_data }) => [back_data.param_name, front_data.param_value])).toEqual([
+    ['任务标题', '听书'], ['任务描述', '听三分钟'], ['任务图标', 'a.png'], ['步骤1', '扫码注册'], ['图片', 'code.png'], ['步骤2', '截图'],
+  ])
+})
+
+it('finds the errand whose answer was lost, however the server has written it down', async () => {
+  store.set('uSid', 'sid-1')
+  const task_content = fill(4, { textarea: '可颂两个', balance: 5 })
+  const placed = placeErrand({ task_content, type: 4 })
+  const answer = async (place: number, act: (request: SentRequest) => void) => {
+    await vi.waitFor(() => expect(phone.requests.length).toBe(place + 1), 3000)
+    act(phone.requests[place])
+  }
+  const row = (order_no: string, content: object) => ({ order_no, task_content: JSON.stringify(content).replace(/[\u4e00-\u9fa5]/g, letter => `\\u${letter.charCodeAt(0).toString(16)}`) })
+  // The same was published before: that one is paid already, or will be.
+  await answer(0, request => request.succeed({ orders: [row('PT1', task_content)] }))
+  await answer(1, request => request.fail())
+  const rewritten = task_content.map(({ type, back_data, front_data }) => ({ front_data: front_data.param_value === 5 ? { param_value: '5' } : front_data, back_data, type }))
+  await answer(2, request => request.succeed({ orders: [row('PT3', fill(4, { textarea: '一杯拿铁' })), row('PT2', rewritten), row('PT1', task_content)] }))
+  expect(await placed).toBe('PT2')
 })

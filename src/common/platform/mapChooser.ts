@@ -1,3 +1,6 @@
+// #ifdef H5
+import { handCopy } from '../device'
+// #endif
 import type { Position } from './position'
 
 export interface Place extends Position {
@@ -25,18 +28,28 @@ export async function chooseLocation(): Promise<Place | undefined> {
   // #endif
   // #ifdef H5
   const { ask } = await import('./standIn')
-  const name = await ask({ title: '在地图上选择位置', actions: places.map(({ name }) => ({ name, value: name })) })
+  const name = await ask({ title: '在地图上选择位置', actions: places })
   return places.find(place => place.name === name)
   // #endif
 }
 
 /** Shows a place in the phone's map, from where the user can set off. */
-export async function showOnMap({ latitude, longitude }: Position) {
+export async function showOnMap({ latitude, longitude, name = '', address = '' }: Position & Partial<Place>) {
   // #ifdef APP-PLUS
-  uni.openLocation({ latitude, longitude })
+  uni.openLocation({ latitude, longitude, name, address })
   // #endif
   // #ifdef H5
-  const { ask } = await import('./standIn')
-  await ask({ title: '地图', text: `纬度 ${latitude}，经度 ${longitude}`, actions: [] })
+  const [{ ask }, { drawMap }] = await Promise.all([import('./standIn'), import('./leafletMap')])
+  const copied = await ask({
+    title: name || '地图',
+    text: address,
+    draw: (ground) => {
+      const map = drawMap(ground)
+      map.show({ latitude, longitude, scale: 16, showLocation: false, markers: [{ id: 1, latitude, longitude }], circles: [], polyline: [] })
+      return map.remove
+    },
+    actions: address ? [{ name: '复制地址', value: address }] : [],
+  })
+  if (copied) handCopy(copied)
   // #endif
 }

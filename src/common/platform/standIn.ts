@@ -1,4 +1,5 @@
 /** What stands in for a phone's own services in a browser: a sheet that asks. Import it only when it is needed. */
+import pin from '@/icons/place.svg?raw'
 import './standIn.scss'
 
 export interface Question {
@@ -6,8 +7,10 @@ export interface Question {
   text?: string
   /** A field to type into. */
   input?: { placeholder: string, value?: string }
-  /** The buttons above "取消". An action answers its `value`; without one, what has been typed. */
-  actions: { name: string, value?: string }[]
+  /** Draws something over the buttons, and gives what takes it away. */
+  draw?: (ground: HTMLElement) => () => void
+  /** The buttons above "取消". An action answers its `value`; without one, what has been typed. One with an address is a row for a place. */
+  actions: { name: string, value?: string, address?: string }[]
 }
 
 function element<Tag extends keyof HTMLElementTagNameMap>(tag: Tag, name: string, text = '') {
@@ -17,21 +20,35 @@ function element<Tag extends keyof HTMLElementTagNameMap>(tag: Tag, name: string
   return made
 }
 
-/** Answers with the chosen action; `undefined` after "取消", the escape key or a tap beside the sheet. */
-export function ask({ title, text, input, actions }: Question): Promise<string | undefined> {
+/** Answers with the chosen action; `undefined` after "取消", the escape key, a tap beside the sheet, or when its page is left. */
+export function ask({ title, text, input, draw, actions }: Question): Promise<string | undefined> {
   return new Promise((resolve) => {
     const mask = element('div', 'mask')
     const sheet = element('div', 'sheet')
     const field = element('input', 'input')
+    const ground = element('div', 'ground')
+    let clear: (() => void) | undefined
 
     function finish(answer?: string) {
+      removeEventListener('popstate', leave)
+      clear?.()
       mask.remove()
       resolve(answer)
     }
-    function button(name: string, kind: 'action' | 'cancel', answer: () => string | undefined) {
+    const leave = () => finish()
+    function button(name: string, kind: 'action' | 'cancel' | 'place', answer: () => string | undefined) {
       const made = element('button', kind, name)
       made.type = 'button'
       made.onclick = () => finish(answer())
+      return made
+    }
+    function placeRow(name: string, address: string) {
+      const made = button('', 'place', () => name)
+      const sign = element('span', 'pin')
+      sign.innerHTML = pin
+      const words = element('span', 'words')
+      words.append(element('div', 'name', name), element('div', 'address', address))
+      made.append(sign, words)
       return made
     }
 
@@ -47,8 +64,9 @@ export function ask({ title, text, input, actions }: Question): Promise<string |
       field.value = input.value ?? ''
       sheet.append(field)
     }
+    if (draw) sheet.append(ground)
     sheet.append(
-      ...actions.map(({ name, value }) => button(name, 'action', () => value ?? field.value)),
+      ...actions.map(({ name, value, address }) => address ? placeRow(name, address) : button(name, 'action', () => value ?? field.value)),
       button('取消', 'cancel', () => undefined),
     )
 
@@ -56,6 +74,8 @@ export function ask({ title, text, input, actions }: Question): Promise<string |
     mask.onkeydown = event => event.key === 'Escape' && finish()
     mask.append(sheet)
     document.body.append(mask)
+    clear = draw?.(ground)
+    addEventListener('popstate', leave)
     ;(input ? field : sheet).focus()
   })
 }

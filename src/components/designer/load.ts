@@ -1,24 +1,11 @@
 import type { Component } from 'vue'
+import type { DesignerElement } from '@/common/endpoints/design'
+import { wait } from '@/common/wait'
 import { entryOf } from './registry'
 
-/** What stands on nearly every home comes along with it; each of the others is a file of its own, loaded when it is asked for. */
+/** What stands on nearly every home comes along with it; each of the others is a file of its own, loaded when a template asks for it. */
 const basic = import.meta.glob<Component>('./blocks/basic/*.vue', { eager: true, import: 'default' })
 const others = import.meta.glob<Component>('./blocks/*.vue', { import: 'default' })
-
-/** What pages ask for by name, though no template can. */
-const parts = new Map(Object.entries<() => Promise<{ default: Component }>>({
-  qindex: () => import('./town/qindex.vue'),
-  cPopup: () => import('../partner/ClipboardPopup.vue'),
-  CustomCate: () => import('./category/CustomCate.vue'),
-
-  // The lists behind a slide menu's tabs.
-  MobileCardListTwo: () => import('./earning/SimCards.vue'),
-  TaskCreditCardListTwo: () => import('./earning/CreditCards.vue'),
-  TaskSandBoxListTwo: () => import('./earning/BountyTasks.vue'),
-  TBKGoodsListTwo: () => import('./goods/TBKGoodsListTwo.vue'),
-}))
-
-export const isPart = (name: string) => parts.has(name)
 
 const loaded = new Map<string, Component>()
 const fileOf = (name: string) => entryOf(name)?.block ?? name
@@ -28,8 +15,14 @@ export const readyBlock = (name: string) => basic[`./blocks/basic/${fileOf(name)
 
 export async function loadBlock(name: string) {
   const file = fileOf(name)
-  const block = parts.has(file) ? (await parts.get(file)?.())?.default : await others[`./blocks/${file}.vue`]?.()
+  const block = await others[`./blocks/${file}.vue`]?.()
   if (!block) throw new Error('There is no block of this name.')
   loaded.set(file, block)
   return block
+}
+
+/** Has what a page begins with ready before it is drawn: blocks that come one by one push each other down. Nobody waits long for one. */
+export async function loadFirstBlocks(elements: DesignerElement[]) {
+  const missing = elements.slice(0, 6).filter(({ key }) => entryOf(key) && !readyBlock(key))
+  if (missing.length) await Promise.race([Promise.allSettled(missing.map(({ key }) => loadBlock(key))), wait(1000)])
 }

@@ -29,10 +29,15 @@ function parse(text: string) {
   }
 }
 
+/** The answer didn't come: the native bar stands in until one does. */
+let isLost = false
+
 async function ask() {
   const answer = isAudited() ? undefined : await $http.get('getMpTabBar', { device_type: 4 }, { warning: false })
   const design = answer?.code === 200 ? parse(answer.data?.global?.data ?? '') : undefined
-  store.set('platformBar', design ?? '-1')
+  // An error page from somewhere on the way has no code.
+  isLost = !isAudited() && !answer?.code
+  if (!isLost) store.set('platformBar', design ?? '-1')
   if (!design) nativeItems.forEach((item, index) => uni.setTabBarItem({ index, ...item, ...quietly }))
 }
 
@@ -45,7 +50,7 @@ function decide() {
 
 /**
  * The tab bar of a page: `const { barFlag } = useTabBar()`, and `<tabBar v-if="barFlag" />` at its foot. Where the operator
- * has designed no bar, the two tabs show the native one.
+ * has designed no bar, the two tabs show the native one. Until he has answered he is asked whenever a page is shown.
  */
 export function useTabBar() {
   const isDesigned = () => typeof store.get('platformBar') === 'object'
@@ -54,7 +59,8 @@ export function useTabBar() {
 
   function apply() {
     barFlag.value = isDesigned()
-    if (store.get('platformBar') === '-1' && !isClosed()) uni.showTabBar(quietly)
+    const bar = store.get('platformBar') ?? (isLost ? '-1' : undefined)
+    if (bar === '-1' && !isClosed()) uni.showTabBar(quietly)
     else uni.hideTabBar(quietly)
   }
 

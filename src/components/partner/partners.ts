@@ -8,6 +8,7 @@ import * as openers from '@/common/openers'
 import type { PartnerWord } from '@/common/partners'
 import { partners } from '@/common/partners'
 import { isPositive } from '@/common/rebate'
+import { send } from '@/common/send'
 
 /** The credit of a rebate: 3 commission, 1 points. */
 export type RebateCredit = 1 | 3
@@ -39,6 +40,10 @@ export const choosesRebate = ({ custom_credit, commission_show, commission_butto
   custom_credit === 1
   && (commission_show === 1 || commission_button_show === 1)
   && (isPositive(estimated_earnings) || isPositive(estimated_earnings_point))
+
+/** Tells the server in which credit the user wants the rebate of a goods. Answers whether it knows. */
+export const recordRebate = async (itemid: number | string, model: string | undefined, credit: RebateCredit) =>
+  Boolean(await send('postTk_customRebateChoice', { itemid, model, credit }, { toast: false }))
 
 /** An answer's data, after the authorisation where that is what is missing. */
 async function dataOf<Data>(asked: Promise<Envelope<Data> | undefined>) {

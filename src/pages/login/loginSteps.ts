@@ -2,9 +2,9 @@ import type { LoginAnswer } from '@/common/endpoints/login'
 import { showLoad } from '@/common/feedback'
 import type { Envelope } from '@/common/http'
 import { $http } from '@/common/http'
-import { jumpTo } from '@/common/navigate'
+import { goBack, jumpTo } from '@/common/navigate'
 import { store } from '@/common/store'
-import { loginRedirect } from '@/common/user'
+import { isLogin, loginRedirect } from '@/common/user'
 import { wait } from '@/common/wait'
 
 /** What the server may ask for before a login is complete, and the page that sees to it. */
@@ -12,6 +12,11 @@ const bindings: Record<string, string | undefined> = {
   CR100203: '/pages/login/bindTel',
   CR100202: '/pages/login/bindInvite',
   CR100208: '/pages/login/bindAddress',
+}
+
+/** Who comes by here with a login, on the browser's way back or forward, has nothing to do here: another one would end it. */
+export function leaveWhenLoggedIn() {
+  if (isLogin()) goBack()
 }
 
 /** Follows the answer to a login or a binding: back to the page that sent the user, or on to the next binding. Answers whether one is to come. */

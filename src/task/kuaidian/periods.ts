@@ -1,5 +1,4 @@
 import type { PricePeriod } from '@/common/endpoints/charging'
-import { toRows } from '@/common/rows'
 
 /** "07:00:00" → ["07", "00"] */
 function partsOf(time: unknown) {
@@ -34,8 +33,8 @@ export interface DayPrice {
 }
 
 /** What a kilowatt hour costs through the day; all that share the lowest price are marked. */
-export function dayPrices(periods: PricePeriod[] | undefined, currentTime?: string): DayPrice[] {
-  const rows = (toRows(periods) as PricePeriod[]).map(({ startTime, endTime, elecPrice, sevicePrice }) => ({
+export function dayPrices(periods: PricePeriod[] | null | undefined, currentTime?: string): DayPrice[] {
+  const rows = (periods ?? []).map(({ startTime, endTime, elecPrice, sevicePrice }) => ({
     span: `${clock(startTime)} - ${clock(endTime)}`,
     start: hoursOf(startTime),
     // A day's last period may end at 00:00.

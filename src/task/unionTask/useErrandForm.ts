@@ -9,6 +9,7 @@ import { chooseLocation } from '@/common/platform/mapChooser'
 import { route } from '@/common/route'
 import { ask } from '@/common/send'
 import { isLogin } from '@/common/user'
+import { comingTime } from '@/components/form/comingTimes'
 import { useDraft } from '@/composables/useDraft'
 import { useHandBack } from '@/composables/useHandOver'
 import { useInFront } from '@/composables/useInFront'
@@ -18,7 +19,6 @@ import { contentOf } from '../errands'
 import { placeErrand } from '../placeErrand'
 import type { ErrandType } from './errandRules'
 import { emptyPickup, formOf, missingIn, missingInPickup, pickupsOf, totalOf } from './errandRules'
-import { taskTime } from './taskTimes'
 
 const notConfigured = '商家还未配置物品类型和重量参数'
 const expiryHours = ['1', '2', '3', '5', '12', '24']
@@ -58,7 +58,7 @@ export function useErrandForm(type: ErrandType) {
     const offer = await ask('getTa_utTaskDefaultTypesDe', { id: id.value })
     state.value = offer ? 'ready' : 'failed'
     if (!offer) return
-    const { types = [] } = offer
+    const types = offer.types ?? []
     base_fee.value = offer.base_fee
     choices.value = Object.fromEntries(types.map(({ type: kind, options }) => [kind, options]))
     if (!types.length) showToast(notConfigured)
@@ -126,7 +126,7 @@ export function useErrandForm(type: ErrandType) {
   }
 
   function selectTime(picked: string[]) {
-    const time = taskTime(picked)
+    const time = comingTime(picked)
     if (!time) showToast('时间需延后当前时间1小时')
     else if (entry.value) entry.value.front_data.param_value = time
   }

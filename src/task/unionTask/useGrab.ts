@@ -1,6 +1,7 @@
 import { ref } from 'vue'
 import { hideLoad, showLoad } from '@/common/feedback'
 import { $http } from '@/common/http'
+import { ask } from '@/common/send'
 import { useSubmit } from '@/composables/useSubmit'
 
 /** How a grab has ended: it is the user's, he is no worker yet, or somebody was quicker. */
@@ -14,8 +15,8 @@ export function useGrab<Order extends { order_no: string }>(then: (order: Order)
 
   /** Whether the errand stands among the user's own. */
   async function isMine(order_no: string) {
-    const answer = await $http.post('getTa_utOrders', { page: 1, page_size: 10, type: 2, status: 2 }, { warning: false, read: true })
-    return answer?.code === 200 && answer.data.orders.some(order => order.order_no === order_no)
+    const taken = await ask('getTa_utOrders', { page: 1, page_size: 10, type: 2, status: 2 }, { method: 'post', warning: false })
+    return taken?.orders.some(order => order.order_no === order_no)
   }
 
   const { submit: receiptConfirm } = useSubmit(async (order: Order) => {

@@ -1,14 +1,26 @@
-import { ref } from 'vue'
-import { $http } from '@/common/http'
+import { shallowRef } from 'vue'
+import type { DataOf } from '@/common/endpoints'
+import { ask } from '@/common/send'
+import { store } from '@/common/store'
 
-/** Figures that the server counts for an element, by position. */
+type Figures = DataOf<'getDataButtonGroupData'>['list']
+
+/** The latest figures by user and element: they stand until newer ones have come. */
+const known = new Map<string, Figures>()
+
+/** Figures that the server counts for an element, by position; nothing while they are unknown. */
 export function useFigures(tid: number | string | undefined, wanted = true) {
-  const figures = ref<(number | string)[]>([])
+  const figures = shallowRef<Figures>()
+  const key = () => `${store.get('userInfo')?.no} ${tid}`
 
   async function getDataButtonGroupData() {
     if (!wanted) return
-    const answer = await $http.get('getDataButtonGroupData', { id: tid }, { warning: false })
-    if (answer?.code === 200) figures.value = answer.data?.list ?? []
+    const asked = key()
+    figures.value = known.get(asked)
+    const answer = await ask('getDataButtonGroupData', { id: tid }, { warning: false })
+    if (!answer || asked !== key()) return
+    figures.value = answer.list
+    known.set(asked, answer.list)
   }
   void getDataButtonGroupData()
 

@@ -36,7 +36,7 @@ export const listOf = (source?: Source) => source && (isOwn(source) ? lines[sour
 export const blockOf = (source?: Source) => source && isOwn(source) ? lines[source].block : undefined
 
 /** The mall has three departments, by the server's `goods_type`. */
-export const mallOf = (goodsType: unknown) => ({ 2: 'pointsMall', 3: 'travelMall' } as const)[Number(goodsType)] ?? 'mall'
+const mallOf = (goodsType: unknown) => ({ 2: 'pointsMall', 3: 'travelMall' } as const)[Number(goodsType)] ?? 'mall'
 
 const marks = [
   ...partnerWords.filter(word => partners[word].list).map((word): [string | undefined, Source] => [partners[word].books, word]),

@@ -33,7 +33,13 @@ export interface GoodsCard {
   /** The two ends of the line under the price; the operator's own words come before them. */
   left?: string
   right?: string
+  /** Its goods is on its way: the place is kept, and nothing can be read or opened. */
+  isSoft?: true
 }
+
+/** These keep the place of cards that are on their way, with a line of tags or without. */
+export const softCards = (hasTags = false) => Array.from({ length: 3 }, (): GoodsCard =>
+  ({ isSoft: true, picture: '', title: '', tags: hasTags ? [] : undefined, money: 0, left: '0', right: '0' }))
 
 /** Real and added sales together: "1.1K". */
 export const salesText = ({ sale_num, virtual_sale_num }: Pick<GoodsRow, 'sale_num' | 'virtual_sale_num'>) =>

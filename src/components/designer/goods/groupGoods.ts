@@ -1,14 +1,19 @@
-import type { DesignerElement, GoodsRow } from '@/common/endpoints/design'
-import { $http } from '@/common/http'
+import type { DataOf } from '@/common/endpoints'
+import type { DesignerElement } from '@/common/endpoints/design'
+import { ask } from '@/common/send'
+import { wait } from '@/common/wait'
 import { firstGroups, groupQuery } from '../page/firstScreen'
 
-/** The goods of a group, by its element's id; nothing when the server gives none. */
-export async function askGoods(id: number | string | undefined) {
-  const answer = await $http.get('getGoodsGroupData', groupQuery(id))
-  return answer?.code === 200 ? answer.data.list : undefined
+type Id = DesignerElement['id']
+type Goods = DataOf<'getGoodsGroupData'>
+
+interface Asked {
+  answer: Promise<Goods | undefined>
+  /** What has come of it by now. */
+  goods?: Goods
 }
 
-const early = new Map<number | string | undefined, GoodsRow[]>()
+const early = new Map<Id, Asked>()
 
 /**
  * Asks for the goods of the groups on the first screen before that is drawn. They are worth a moment's wait: the screen
@@ -16,15 +21,16 @@ const early = new Map<number | string | undefined, GoodsRow[]>()
  */
 export function askEarly(elements: DesignerElement[]) {
   const asked = firstGroups(elements).map(async ({ id }) => {
-    const goods = await askGoods(id)
-    if (goods) early.set(id, goods)
+    const one: Asked = { answer: ask('getGoodsGroupData', groupQuery(id)) }
+    early.set(id, one)
+    one.goods = await one.answer
   })
-  return Promise.race([Promise.all(asked), new Promise(resolve => setTimeout(resolve, 200))])
+  return Promise.race([Promise.all(asked), wait(200)])
 }
 
-/** Goods that are there before their group. */
-export function takeEarly(id: number | string | undefined) {
-  const goods = early.get(id)
+/** What a group has been asked for before it was drawn. */
+export function takeEarly(id: Id) {
+  const asked = early.get(id)
   early.delete(id)
-  return goods
+  return asked
 }

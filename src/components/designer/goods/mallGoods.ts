@@ -3,7 +3,7 @@ import type { GoodsRow } from '@/common/endpoints/design'
 import { goodsPages } from '@/common/goodsPages'
 import { jumpTo } from '@/common/navigate'
 import type { GoodsCard } from './goods'
-import { goodsLook, salesText } from './goods'
+import { goodsLook, salesText, softCards } from './goods'
 import { isPositive, rebateText } from '@/common/rebate'
 
 /** The settings of the mall's goods blocks. */
@@ -42,6 +42,11 @@ export function mallCard(row: GoodsRow, { global_element: layout, content_style:
     right: salesText(row),
   }
 }
+
+const noGoods: GoodsRow = { id: '', goods_type: 1, title: '', main_img: '', min_price: 0 }
+
+/** The places of goods that are on their way, as high as their cards will be. */
+export const softMallCards = (settings: typeof mallGoodsShape, isStrip: boolean) => softCards(Boolean(mallCard(noGoods, settings, isStrip).tags))
 
 /** Opens a goods on the page of its kind; other kinds have none. */
 export function openGoods({ id, goods_type }: Pick<GoodsRow, 'id' | 'goods_type'>) {

@@ -1,5 +1,6 @@
 import type { DesignerElement, PageTemplate } from '@/common/endpoints/design'
 import { $http } from '@/common/http'
+import { loadFirstBlocks } from '../load'
 import { readSettings } from '../settings'
 
 /** A template as the designed pages draw it. */
@@ -38,10 +39,13 @@ export interface TemplateQuery {
   area?: string
 }
 
-/** Asks for a page's template; nothing when the server has none. */
+/** Asks for a page's template; nothing when the server gives none. */
 export async function loadTemplate(query: TemplateQuery, warning = false) {
   const answer = await $http.get('getMpTemplate', { is_audit: 0, template_id: '', ...query }, { warning })
-  return answer?.code === 200 && answer.data ? readTemplate(answer.data) : undefined
+  if (answer?.code !== 200 || !answer.data) return undefined
+  const page = readTemplate(answer.data)
+  await loadFirstBlocks(page.elements)
+  return page
 }
 
 /** A place on the page's list that stays the same for as long as the element does. */

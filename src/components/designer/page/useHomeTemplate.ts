@@ -16,6 +16,7 @@ const hasPlace = (data: string) =>
 export function useHomeTemplate() {
   /** Blank at first: the scrolling area is there before its content, which saves the platform from measuring that. */
   const page = shallowRef(blankPage)
+  const isBlank = computed(() => page.value === blankPage)
   const isLoading = ref(false)
   const head = computed(() => page.value.elements.slice(0, 1).find(({ key }) => key === 'FrontHeadA'))
 
@@ -37,7 +38,7 @@ export function useHomeTemplate() {
       isLoading.value = false
       return false
     }
-    if (page.value === blankPage) await Promise.all([isDecided, askEarly(loaded.elements)])
+    if (isBlank.value) await Promise.all([isDecided, askEarly(loaded.elements)])
     page.value = loaded
     isLoading.value = false
     if (!code || !head.value || hasPlace(head.value.data)) return true
@@ -56,5 +57,5 @@ export function useHomeTemplate() {
 
   const isMissing = computed(() => !page.value.elements.length && !isLoading.value)
 
-  return { page, head, isMissing, getMpTemplate }
+  return { page, head, isBlank, isMissing, getMpTemplate }
 }

@@ -1,7 +1,7 @@
 import { computed, reactive, ref } from 'vue'
 import type { DistanceOption } from '@/common/endpoints/localShop'
-import { $http } from '@/common/http'
 import { isPositionPicked } from '@/common/place'
+import { ask } from '@/common/send'
 import { usePagedList } from '@/composables/usePagedList'
 import { usePlace } from '@/composables/usePlace'
 
@@ -56,8 +56,8 @@ export function useNearbyShops({ wanted = () => ({}), stored = false, passing = 
   const showDistance = ref(false)
 
   async function loadDistances() {
-    const answer = await $http.post('postOt_NearBy')
-    if (answer?.code === 200) distanceList.value = [{ name: '全部', distance: '', type: 'm', value: '' }, ...answer.data]
+    const distances = await ask('postOt_NearBy', {}, { method: 'post' })
+    if (distances) distanceList.value = [{ name: '全部', distance: '', type: 'm', value: '' }, ...distances]
   }
 
   /** The list of distances opens and closes; an order doesn't outlive it. */

@@ -1,7 +1,7 @@
 import type { Map } from 'leaflet'
 import L from 'leaflet'
 import 'leaflet/dist/leaflet.css'
-import { $config } from '@/common/config'
+import { $config } from '../config'
 
 /** A map in a browser, drawn from the same records as the phone's own. Import it only when there is a map to draw. */
 
@@ -116,14 +116,14 @@ const here = (point: MapPoint) => [
   L.circleMarker(at(point), { radius: 8, color: '#FFFFFF', weight: 3, fillColor: '#2F7DF6', fillOpacity: 1, interactive: false }),
 ]
 
-export function drawMap(element: HTMLElement, { marker, tap, region }: MapEvents) {
+export function drawMap(element: HTMLElement, { marker, tap, region }: Partial<MapEvents> = {}) {
   const map: Map = L.map(element, { zoomControl: false, attributionControl: false })
   const drawn = L.layerGroup().addTo(map)
   ;($config.mapTiles ? L.tileLayer($config.mapTiles) : new Ground()).addTo(map)
 
   let shown = ''
-  map.on('click', ({ latlng }) => tap(pointOf(latlng)))
-  map.on('moveend', () => region({ ...pointOf(map.getCenter()), scale: map.getZoom() }))
+  map.on('click', ({ latlng }) => tap?.(pointOf(latlng)))
+  map.on('moveend', () => region?.({ ...pointOf(map.getCenter()), scale: map.getZoom() }))
 
   return {
     show({ scale, showLocation, markers, circles, polyline, ...centre }: MapContent, position?: MapPoint) {
@@ -138,7 +138,7 @@ export function drawMap(element: HTMLElement, { marker, tap, region }: MapEvents
       polyline.forEach(({ points, color = '#FC004C', width = 4 }) => L.polyline(points.map(at), { color, weight: width }).addTo(drawn))
       markers.forEach(one => drawMarker(one).on('click', (event) => {
         L.DomEvent.stop(event)
-        marker(one.id)
+        marker?.(one.id)
       }).addTo(drawn))
       if (showLocation && position) here(position).forEach(dot => dot.addTo(drawn))
     },

@@ -1,0 +1,70 @@
+import type { App } from './support/app'
+import { expect, test } from './support/app'
+
+const button = (app: App, name: string) => app.screen.getByRole('button', { name, exact: true })
+
+/** Alipay's own app settles it, and tells this one nothing. */
+async function payInAlipay(app: App) {
+  await app.screen.getByRole('radio', { name: '支付宝' }).click()
+  await app.screen.getByRole('dialog').getByRole('button', { name: '立即支付' }).click()
+  await app.page.getByRole('dialog', { name: '支付宝' }).getByRole('button', { name: '支付' }).click()
+}
+
+for (const { page, pay, place, then } of [
+  { page: '/member/index/index', pay: '年卡', place: '.user', then: '黑金会员' },
+  { page: '/supply/order/list', pay: '立即付款', place: '.order', then: '待发货' },
+  { page: '/sansan/groupOrder/package', pay: '付款', place: '.order', then: '释放中' },
+]) {
+  test(`${page} knows what was paid in another app`, async ({ app }) => {
+    await app.demo({ payTypes: '13' })
+    await app.open(page)
+    const row = app.screen.locator(place).first()
+    await expect(row).not.toContainText(then)
+    await app.screen.getByRole('button', { name: pay }).first().click()
+    await payInAlipay(app)
+    await expect(row).toContainText(then)
+  })
+}
+
+test('an offer that somebody else has bought leaves the hall', async ({ app, page }) => {
+  await app.open('/sansan/group/floor')
+  const offers = app.screen.locator('.listing')
+  await expect(offers.first()).toContainText('G20260100')
+  // Bought in another tab.
+  const other = await page.context().newPage()
+  await other.goto('/#/sansan/group/floor')
+  await other.getByRole('button', { name: '购买' }).first().click()
+  await other.getByRole('radio', { name: '余额' }).click()
+  await other.getByRole('button', { name: '立即支付' }).click()
+  await other.keyboard.type('123456')
+  await expect(other).toHaveURL(/hetero\/result/)
+
+  await button(app, '购买').first().click()
+  await app.screen.getByRole('radio', { name: '余额' }).click()
+  await button(app, '立即支付').click()
+  await app.typePassword('123456')
+  await expect(app.toast).toContainText('该通行证已被买走')
+  await expect(offers.first()).toContainText('G20260101')
+})
+
+test('an order that got lost is not taken for another one', async ({ app, page }) => {
+  const confirm = '/supply/order/confirmOrder?goods_code=SU-3001/1&goods_num=1'
+  await app.open(confirm)
+  await button(app, '支付订单').click()
+  await expect(app.screen.getByRole('radio', { name: '余额' })).toBeVisible()
+
+  await app.open(confirm)
+  // After the reload the first one is told.
+  await page.locator('uni-modal').getByText('知道了').click()
+  await app.fail({ mode: 'drop', only: ['postSu_submitOrder'], times: 1 })
+  await button(app, '支付订单').click()
+  await expect(page.locator('uni-modal')).toContainText('暂时无法确认结果')
+  await expect(app.screen.getByRole('radio', { name: '余额' })).toHaveCount(0)
+  await page.locator('uni-modal').getByText('知道了').click()
+
+  await app.fail({ mode: 'lose', only: ['postSu_submitOrder'], times: 1 })
+  await button(app, '支付订单').click()
+  await expect(app.screen.getByRole('radio', { name: '余额' })).toBeVisible()
+  await app.open('/supply/order/list')
+  await expect(app.screen.locator('.order', { hasText: '栀子花' }).filter({ hasText: '待支付' })).toHaveCount(2)
+})
