@@ -1,4 +1,6 @@
 import { catalogue, categories, goodsOf } from '../catalogue'
+import { mallOrders } from '../mallOrders'
+import { letSellerDecide, refunds } from '../mallRefunds'
 import { findMallShop } from '../mallShops'
 import { handlers, refuse } from '../operator'
 import type { State } from '../state'
@@ -33,13 +35,28 @@ function storeGoods(id: string) {
   return shop && goodsOf(shop.category_id)
 }
 
+/** Points and travel orders have lists of their own. */
+const otherLists = [6, 11, 16]
+
+/** What is to be paid for, sent, received and reviewed, and the refunds under way. */
+function waitingOrders(state: State) {
+  letSellerDecide(state)
+  const orders = mallOrders(state).filter(({ order_type }) => Number(order_type) < 100 && !otherLists.includes(Number(order_type)))
+  const count = (status: number) => orders.filter(({ order_status }) => order_status === status).length
+  return [
+    ...[1, 2, 3].map(count),
+    orders.filter(({ order_status, is_evaluate }) => order_status === 5 && !is_evaluate).length,
+    refunds(state).filter(({ protect_status }) => protect_status < 5).length,
+  ]
+}
+
 /** What the templates' elements count, by position. */
 const figures: Record<string, ((state: State) => (number | string)[]) | undefined> = {
   'centre-figures': (state) => {
     const { credit1, credit2, credit3 } = credits(state)
     return [credit1, credit2, credit3, 6]
   },
-  'centre-orders': () => [1, 0, 2],
+  'centre-orders': waitingOrders,
 }
 
 export const design = handlers({

@@ -29,7 +29,7 @@ interface Favourite extends Visit {
   is_top: number
 }
 
-const favourites = slice('favourites', () => catalogue.filter((_, at) => at % 5 === 1).map(({ id }, at): Favourite => ({ goods_id: id, time: daysAgo(at * 9 + 1), is_top: at === 2 ? 1 : 0 })))
+export const favourites = slice('favourites', () => catalogue.filter((_, at) => at % 5 === 1).map(({ id }, at): Favourite => ({ goods_id: id, time: daysAgo(at * 9 + 1), is_top: at === 2 ? 1 : 0 })))
 
 const isFavourite = (state: State, goodsId: number) => favourites(state).some(({ goods_id }) => goods_id === goodsId) ? 1 : 0
 

@@ -1,3 +1,4 @@
+import { onShow } from '@dcloudio/uni-app'
 import type { Ref } from 'vue'
 import { computed, shallowRef } from 'vue'
 import type { Geocoding } from '@/common/endpoints/address'
@@ -55,7 +56,10 @@ function regionOf({ addressComponent, formatted_address }: Geocoding['regeocode'
   }
 }
 
-/** Where the user is, or wants to be. The position is kept for every page unless told otherwise; call `locate` to begin. */
+/**
+ * Where the user is, or wants to be. The position is kept for every page unless told otherwise; call `locate` to begin.
+ * Where there is none, it is asked for once more when the user is back: he may have been to the phone's settings.
+ */
 export function usePlace({ then, known, failed, passing = false }: PlaceOptions = {}): Place {
   const position = shallowRef<LatLng>()
   const regeocode = shallowRef<Geocoding['regeocode']>()
@@ -86,7 +90,13 @@ export function usePlace({ then, known, failed, passing = false }: PlaceOptions 
     then?.(found, place)
   }
 
+  let isLost = false
+  onShow(() => {
+    if (isLost) void locate()
+  })
+
   async function locate(fresh = false) {
+    isLost = false
     const lat = store.get('lat')
     const lng = store.get('lng')
     if (!fresh && lat && lng) {
@@ -96,6 +106,7 @@ export function usePlace({ then, known, failed, passing = false }: PlaceOptions 
     const found = await getLocationFun()
     if (found.code !== 0) {
       showToast(found.msg)
+      isLost = position.value === undefined
       failed?.()
       return
     }

@@ -1,8 +1,7 @@
 import type { CirclePost, PostContent } from '@/common/endpoints/map'
 import { showToast } from '@/common/feedback'
-import { $http } from '@/common/http'
 import { openApp } from '@/common/platform/apps'
-import { send } from '@/common/send'
+import { ask, send } from '@/common/send'
 import { partsOf } from '@/common/text'
 
 /** The addresses in a post's `content`: its pictures, or its video alone. */
@@ -25,7 +24,7 @@ export async function react(post: Pick<CirclePost, 'id' | 'like_num' | 'collect_
 
 /** Who has written a post. Not every list names him. */
 export async function authorOf({ id, uid }: Pick<CirclePost, 'id' | 'uid'>) {
-  return uid || (await $http.post('postMa_RedDetails', { id }, { read: true }))?.data?.uid
+  return uid || (await ask('postMa_RedDetails', { id }, { method: 'post' }))?.uid
 }
 
 /** Follows somebody, or no longer does. Answers whether that was done. */

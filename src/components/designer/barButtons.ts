@@ -22,6 +22,23 @@ const barShape = {
   content_style: { bg_color: '', line_color: '', text: { text_default_color: '', text_checked_color: '' } },
 }
 
+type Buttons = (typeof barShape)['content']['content_arr']
+
+/** The button that leads to a page of the app; -1: none does. */
+function buttonOf(address: string, buttons: Buttons) {
+  const [path] = address.split('?')
+  const given = readRecord(/[?&]params=([^&]*)/.exec(address)?.[1])
+  /** Buttons may lead to one page that shows something else for each of them. */
+  const isMeant = ({ params }: DesignerLink) => Object.entries(params ?? {}).every(([name, value]) => !(name in given) || String(given[name]) === String(value))
+  return buttons.findIndex(({ link }) => path && link.url?.includes(path) && isMeant(link))
+}
+
+/** The page in front was opened by the tab bar, or as the first one. */
+export function isTab() {
+  const { content: { content_arr: buttons } } = readSettings(store.get('platformBar'), barShape)
+  return [currentPath(), currentPath(1)].every(address => !address || buttonOf(address, buttons) >= 0)
+}
+
 /** The operator's own tab bar: its buttons, which of them the page in front belongs to (-1: none), and where they lead. */
 export function useBarButtons() {
   const design = store.get('platformBar')
@@ -31,13 +48,7 @@ export function useBarButtons() {
   const route = ref(currentPath())
   // A bar that comes late may find another page in front of its own.
   onShow(() => route.value = currentPath())
-  const current = computed(() => {
-    const [path] = route.value.split('?')
-    const given = readRecord(/[?&]params=([^&]*)/.exec(route.value)?.[1])
-    /** Buttons may lead to one page that shows something else for each of them. */
-    const isMeant = ({ params }: DesignerLink) => Object.entries(params ?? {}).every(([name, value]) => !(name in given) || String(given[name]) === String(value))
-    return buttons.findIndex(({ link }) => path && link.url?.includes(path) && isMeant(link))
-  })
+  const current = computed(() => buttonOf(route.value, buttons))
 
   function goPage(index: number) {
     const { link } = buttons[index]

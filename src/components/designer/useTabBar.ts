@@ -1,9 +1,11 @@
 import { onShow } from '@dcloudio/uni-app'
-import { ref } from 'vue'
+import { provide, ref } from 'vue'
 import { $config } from '@/common/config'
 import { $http } from '@/common/http'
 import { $onLaunched } from '@/common/session'
 import { store } from '@/common/store'
+import { isTab } from './barButtons'
+import { tabKey } from './tabKey'
 
 /** The native tab bar, for operators who have designed none. */
 const nativeItems = [
@@ -56,6 +58,7 @@ export function useTabBar() {
   const isDesigned = () => typeof store.get('platformBar') === 'object'
   const isClosed = () => Number(store.get('platformDefaultConfig')?.platform_status ?? 1) === 0
   const barFlag = ref(isDesigned())
+  provide(tabKey, () => barFlag.value && isTab())
 
   function apply() {
     barFlag.value = isDesigned()

@@ -27,7 +27,7 @@ export interface OrderDetailOptions<Data> extends Pick<AnswerOptions<Data>, 'met
  */
 export function useOrderDetail<Name extends EndpointName>(
   name: Name | (() => Name),
-  { method = 'post', key = 'order_no', from = key, needs, read = () => true, missing = '订单出现异常,请联系管理员解决', params }: OrderDetailOptions<DataOf<Name>> = {},
+  { method = 'post', key = 'order_no', from = key, needs = data => Object.keys(data).length > 0, read = () => true, missing = '订单出现异常,请联系管理员解决', params }: OrderDetailOptions<DataOf<Name>> = {},
 ) {
   const number = ref('')
   const answer = useAnswer(name, { method, needs, params: () => ({ [key]: number.value, ...params?.() }) })
