@@ -42,6 +42,8 @@ export interface Banner {
   colours?: [from: string, to: string]
   /** The colour of texts and button. */
   ink?: string
+  /** The width at which a phone shows it, in px: small print stays readable. */
+  shown?: number
   /** Width : height; 2.86 as on the home. Below 1.5 the icons stand under the texts. */
   ratio?: number
   /** How much of a tall one stays free below the icons, for a button of the page; it is 1100 wide. */
@@ -98,20 +100,21 @@ export function drawBanner(query: URLSearchParams) {
   const unit = wide ? height / 384 : 1.5
   const [from, to] = (query.get('colours') ?? '').split(',')
   const ink = colour(query.get('ink') ?? '', '#8a1538')
+  /** So many px on the phone. */
+  const px = (size: number) => size * width / (Number(query.get('shown')) || 366)
   const room = height - (Number(query.get('foot')) || 0)
   const icons = (query.get('icons') ?? '').split(',').filter(Boolean).slice(0, 3)
   const size = wide ? height * 0.5 : Math.min(width / (icons.length + 0.6), room * 0.5)
   const line = (text: string | null, y: number, font: number, more = '') =>
-    text ? `<text x="${54 * unit}" y="${y * unit}" font-size="${font * unit}" fill="${ink}" ${more}>${escape(text)}</text>` : ''
+    text ? `<text x="${54 * unit}" y="${y * unit}" font-size="${font}" fill="${ink}" ${more}>${escape(text)}</text>` : ''
   const button = query.get('button')
   const buttonWidth = ((button?.length ?? 0) * 36 + 72) * unit
   return svg(width, height, [
     `<defs><linearGradient id="ground"><stop stop-color="${colour(from, '#ffe4b5')}"/><stop offset="1" stop-color="${colour(to, '#ffc4d0')}"/></linearGradient></defs>`,
     ground('url(#ground)'),
     '<g font-family="PingFang SC, Noto Sans CJK SC, Microsoft YaHei, sans-serif">',
-    line(query.get('title'), button || !wide ? 134 : 180, 62, 'font-weight="700"'),
-    // Readable on a phone, also in a low banner.
-    line(query.get('sub'), button || !wide ? 208 : 256, Math.max(38, 36 / unit)),
+    line(query.get('title'), button || !wide ? 134 : 180, Math.max(62 * unit, px(15)), 'font-weight="700"'),
+    line(query.get('sub'), button || !wide ? 208 : 256, Math.max(38 * unit, px(12))),
     button
       ? `<rect x="${54 * unit}" y="${254 * unit}" width="${buttonWidth}" height="${76 * unit}" rx="${38 * unit}" fill="${ink}"/>`
         + `<text x="${54 * unit + buttonWidth / 2}" y="${305 * unit}" font-size="${36 * unit}" fill="#fff" text-anchor="middle">${escape(button)}</text>`

@@ -9,6 +9,7 @@ import { customPages } from '../templates/custom'
 import { home, menuHome, tabPages } from '../templates/home'
 import { tabBar } from '../templates/tabBar'
 import { credits } from '../wallet'
+import { favourites } from './mall'
 
 /** The whole mall in a mixed order. */
 const mixed = [...catalogue].sort((one, other) => one.id * 7919 % 1009 - other.id * 7919 % 1009)
@@ -54,7 +55,7 @@ function waitingOrders(state: State) {
 const figures: Record<string, ((state: State) => (number | string)[]) | undefined> = {
   'centre-figures': (state) => {
     const { credit1, credit2, credit3 } = credits(state)
-    return [credit1, credit2, credit3, 6]
+    return [credit1, credit2, credit3, favourites(state).length]
   },
   'centre-orders': waitingOrders,
 }

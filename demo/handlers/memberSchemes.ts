@@ -15,7 +15,7 @@ openMall({ order_type: 12, goods_type: 7, seller: members, goods: [
   { id: 6901, title: '秦岭槐花蜂蜜 会员装 500g × 4 瓶', picture: 'honey-pot', price: 299, linePrice: 432, sales: 1520 },
   { id: 6902, title: '真空保温壶 2L 家庭装', picture: 'teapot', price: 159, linePrice: 239, sales: 860 },
   { id: 6903, title: '便携榨汁杯 无线款', picture: 'cup-with-straw', price: 129, linePrice: 199, sales: 2340 },
-  { id: 6904, title: '护颈记忆枕 一对', picture: 'bed', price: 268, linePrice: 398, sales: 415 },
+  { id: 6904, title: '静音登机箱 20 寸', picture: 'luggage', price: 268, linePrice: 398, sales: 415 },
 ] })
 openMall({ order_type: 14, goods_type: 9, seller: members, goods: [
   { id: 6911, title: '有机五常大米 10kg 礼袋', picture: 'cooked-rice', price: 321, linePrice: 468, sales: 3210 },

@@ -17,7 +17,7 @@ const goods = openMall({
   goods: [
     { id: 4401, title: '天妇罗炸虾 30 只 速冻半成品', picture: 'fried-shrimp', price: 49.9, linePrice: 99, sales: 862 },
     { id: 4402, title: '保温杯 316 不锈钢 500ml', picture: 'cup-with-straw', price: 29.9, linePrice: 89, sales: 3104, levels: [level('颜色', '星空蓝', '珊瑚粉')] },
-    { id: 4403, title: '乳胶枕 泰国进口 护颈', picture: 'bed', price: 69, linePrice: 199, sales: 1240 },
+    { id: 4403, title: '羊毛触屏手套 加绒', picture: 'gloves', price: 69, linePrice: 199, sales: 1240 },
     { id: 4404, title: '车厘子 JJ 级 2 斤 冷链直达', picture: 'cherries', price: 59.9, linePrice: 128, sales: 5230 },
     { id: 4405, title: '臂力训练器 六档可调', picture: 'flexed-biceps', price: 99, linePrice: 299, sales: 640 },
     { id: 4406, title: '纯棉四件套 1.8 米床', picture: 'bed', price: 119, linePrice: 269, sales: 975, levels: [level('颜色', '雾霾蓝', '燕麦色')] },

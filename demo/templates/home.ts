@@ -74,7 +74,7 @@ const sale = () => [
   }),
 ]
 
-const tile = (columns: number, rows: number, url: string, picture: Parameters<typeof banner>[0]) => ({ columns, rows, image: { url: banner(picture) }, link: link(url) })
+const tile = (columns: number, rows: number, url: string, picture: Parameters<typeof banner>[0]) => ({ columns, rows, image: { url: banner({ ...picture, shown: 179 }) }, link: link(url) })
 
 const cube = element('Rubik', 'home-cube', {
   content: {

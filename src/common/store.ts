@@ -4,7 +4,7 @@ import type { LikingAccount } from './endpoints/likes'
 import type { Asked, HandedOver } from './handOvers'
 import { readStored } from './platform/storage'
 import { visit } from './platform/visit'
-import type { Address, DeviceInfo, MiniPayConfig, OrderLine, PlatformDefaultConfig, UserInfo } from './records'
+import type { Address, DeviceInfo, MiniPayConfig, PlatformDefaultConfig, UserInfo } from './records'
 
 /** Every key of the key-value store that outlives a page, with the type of its value. */
 export interface StoreKeys {
@@ -39,7 +39,6 @@ export interface StoreKeys {
   /** Records that pages have given each other, the newest first. */
   handedOver: HandedOver[]
   asked: Asked
-  orderArr: OrderLine[]
   checkAddress: Address
   /** The home service that is being booked. */
   serviceGoods: ServiceBooking

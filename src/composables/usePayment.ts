@@ -6,7 +6,7 @@ import type { Envelope } from '@/common/http'
 import { $http, reasonOf } from '@/common/http'
 import { currentPath, goBack, jumpTo } from '@/common/navigate'
 import type { Credit } from '@/common/outcome'
-import { askCredit, beginWrite, endWrite, isSpent, showOrders, tellInterrupted, tellPaid, tellUnknown } from '@/common/outcome'
+import { askCredit, beginWrite, endWrite, isSpent, showOrders, tellInterrupted, tellPaid, tellUnknown, tellUnpaid } from '@/common/outcome'
 import { AppOpenWx, AppPay, payParam } from '@/common/payment'
 import { settlerOf } from '@/common/payTypes'
 import type { PurchaseName, Told } from '@/common/purchases'
@@ -171,16 +171,16 @@ export function usePayment() {
   let answerSheet: (given?: unknown) => void = () => {}
   onMounted(() => tellInterrupted())
 
-  /** Those who wait for the user to be back. */
-  let waiting: (() => void)[] = []
-  const nextShow = () => new Promise<void>(resolve => waiting.push(resolve))
-  onShow(() => {
-    const back = waiting
-    waiting = []
-    back.forEach(go => go())
-  })
+  /** Those who wait for the user to be back. They are told, too, when he has left the page instead. */
+  const waiting: ((isBack: boolean) => void)[] = []
+  const nextShow = () => new Promise<boolean>(resolve => waiting.push(resolve))
+  const tellWaiting = (isBack: boolean) => waiting.splice(0).forEach(go => go(isBack))
+  onShow(() => tellWaiting(true))
   // Who leaves gives up, whatever sheet is open.
-  onUnload(() => answerSheet())
+  onUnload(() => {
+    answerSheet()
+    tellWaiting(false)
+  })
 
   /** The page that pays. Nothing of it comes up on another one. */
   let page = ''
@@ -236,11 +236,12 @@ export function usePayment() {
     // The answer takes it away.
     if (isAskingSecurity) showLoad()
     while (!await known) {
+      if (!isHere()) return false
       const goes = await showModal({ title: '', content: '您还未设置支付密码,是否前去设置?', confirmText: '去设置' })
       if (!goes) return false
       const back = nextShow()
       jumpTo('/pages/set/setPwd?type=2')
-      await back
+      if (!await back) return false
       known = askSecurity()
     }
     return true
@@ -248,9 +249,14 @@ export function usePayment() {
 
   /** Another app settles it, and tells us nothing: what has become of it shows when the user is back. */
   function handOver(current: Payment): PaymentOutcome {
-    void nextShow().then(async () => {
+    beginWrite(wordOf(current))
+    void nextShow().then(async (isBack) => {
       endWrite()
-      const { refresh, result } = current
+      const { kind, refresh, result, afterMiniProgram } = current
+      if (!isBack) {
+        if (kind === 'checkout' && afterMiniProgram !== 'back') void tellUnpaid(wordOf(current))
+        return
+      }
       // What stays where nothing was paid, like a form, stays under the list.
       const unpaid = typeof result === 'function' ? await result(false) : result
       const stays = unpaid === false || unpaid?.open === 'push'
@@ -267,6 +273,7 @@ export function usePayment() {
       if (current.refused !== 'stay') await showResult(current, false)
       return 'failed'
     }
+    if (!isHere()) return 'givenUp'
     const ids = store.get('huiWc') || undefined
     const outcome = handOver(current)
     AppOpenWx({ original_id: ids?.wx_mp_original_id ?? '', path: payParam({ orderNo, model, amount, points, extra, ...miniProgram }) })
@@ -288,6 +295,11 @@ export function usePayment() {
       : { ...params, ...mode && { is_cross_pay: isCrossPay }, pay_type: payType, source: '' }
     beginWrite(wordOf(current))
     const answer = await send(current, payType, { ...form, password }, before)
+    // No pay service comes up before somebody who has left.
+    if (answer?.code === 200 && !isSettledByServer(payType) && !isHere()) {
+      endWrite()
+      return 'givenUp'
+    }
     const paid = answer?.code === 200 && (isSettledByServer(payType) ? Boolean(answer.data) : await AppPay(answer, payType))
     // What is paid in another app may still be lost sight of.
     if (paid === null) return handOver(current)
@@ -299,7 +311,7 @@ export function usePayment() {
       return 'failed'
     }
     // The pay service may tell the server a moment later than us.
-    if (paid && !isSettledByServer(payType) && current.refresh) void nextShow().then(current.refresh)
+    if (paid && !isSettledByServer(payType)) void nextShow().then(isBack => isBack && current.refresh?.())
     await showResult(current, paid)
     return paid ? 'paid' : 'failed'
   }
@@ -309,7 +321,8 @@ export function usePayment() {
     // While a payment is on its way, or its result page, a tap starts no other one.
     if (isSending.value || isLeaving.value) return 'givenUp'
     answerSheet()
-    const next: Payment = { ...kinds[given.kind ?? 'checkout'], ...given }
+    const { kind = 'checkout' } = given
+    const next: Payment = { ...kinds[kind], ...given, kind }
     page = currentPath()
     payment.value = next
     round.value++

@@ -4,7 +4,7 @@ import { ask } from '@/common/send'
 import { wait } from '@/common/wait'
 import { firstGroups, groupQuery } from '../page/firstScreen'
 
-type Id = DesignerElement['id']
+type Id = DesignerElement['id'] | undefined
 type Goods = DataOf<'getGoodsGroupData'>
 
 interface Asked {
