@@ -2,6 +2,7 @@ import { readdirSync } from 'node:fs'
 import stylistic from '@stylistic/eslint-plugin'
 import vue from 'eslint-plugin-vue'
 import tseslint from 'typescript-eslint'
+import { ownClassesRule } from './scripts/ownClasses.mjs'
 
 const components = ['**/*.vue', '**/*.nvue']
 
@@ -49,13 +50,21 @@ export default tseslint.config(
   },
   {
     files: components,
+    plugins: { app: { rules: { 'own-classes': ownClassesRule } } },
     rules: {
+      'app/own-classes': 'error',
       'vue/block-lang': ['error', { script: { lang: 'ts' }, style: { lang: 'scss' } }],
       'vue/block-order': ['error', { order: ['script', 'template', 'style'] }],
       'vue/html-indent': 'error',
       // A page is named after its route.
       'vue/multi-word-component-names': 'off',
     },
+  },
+  {
+    files: components,
+    // What stands for the drama plugin is drawn in browsers only.
+    ignores: ['**/standIn/**'],
+    rules: { 'vue/no-restricted-syntax': ['error', { selector: 'VElement[name=svg]', message: 'A phone makes no SVG elements out of a template: use v-html, as q-icon does.' }] },
   },
   imports,
   { files: ['src/common/page.ts'], rules: { 'no-restricted-imports': 'off' } },

@@ -3,6 +3,7 @@
 // Figures are medians, counted until the page's own content stands (see slowPhone.mjs). They change from machine to
 // machine: compare the times with the plain page's, which is measured in turns with the others.
 // Then every page is opened once, which takes a quarter of an hour, and those over the limit again.
+// While a page comes nothing of it should jump: four are watched, with an operator who takes his time.
 // The home is scrolled until 500 goods have gone by, at the pace of a quick thumb: no frame should take over 50 ms.
 // A phone reads the script with all pages at each start: how long that takes here is told last.
 import { readFileSync } from 'node:fs'
@@ -13,7 +14,7 @@ import { build, logIn, serve } from './builtApp.mjs'
 import { findChromium } from './chromium.mjs'
 import { root } from './install.mjs'
 import { writePlainApp } from './plainApp.mjs'
-import { measure, onSlowPhone } from './slowPhone.mjs'
+import { measure, measureShift, onSlowPhone } from './slowPhone.mjs'
 
 const runs = 5
 
@@ -27,6 +28,14 @@ const pages = [
   { name: 'payment result', route: 'hetero/result/index?type=1&amount=12.5&points=100&model=express&extra=30', content: '.outcome', limit: 1.5 },
 ]
 const anyPageLimit = 1.5
+
+const steadyPages = [
+  ['home', 'pages/index/index'],
+  ['goods', 'pages/goods/goodsDetail?goodsId=301'],
+  ['我的', 'pages/mine/mine'],
+  ['a bill', 'recharge/telephone/index'],
+]
+const shiftLimit = 0.05
 
 const median = values => values.sort((a, b) => a - b)[Math.floor(values.length / 2)]
 
@@ -63,6 +72,17 @@ async function takePhoto(url) {
   const photo = await page.screenshot({ type: 'jpeg' })
   await browser.close()
   return photo
+}
+
+async function watchSteadyPages({ url }) {
+  const browser = await chromium.launch({ executablePath: findChromium() })
+  const storageState = await logIn(browser, url)
+  await browser.close()
+  console.log(`\n${'layout shift'.padEnd(16)}`)
+  for (const [name, route] of steadyPages) {
+    const shift = await measureShift(`${url}#/${route}`, storageState)
+    console.log(`${name.padEnd(16)}${shift.toFixed(3).padStart(12)}${shift > shiftLimit ? `   over ${shiftLimit}` : ''}`)
+  }
 }
 
 /** Opens all routes, several side by side, with the plain page among them: what slows one slows the other. */
@@ -159,7 +179,10 @@ const read = file => JSON.parse(readFileSync(root + file, 'utf8'))
 const [table, queries] = [read('src/pages.json'), read('tests/queries.json')]
 const routes = [...table.pages.map(({ path }) => path), ...table.subPackages.flatMap(({ root, pages }) => pages.map(({ path }) => `${root}/${path}`))]
   .map(route => queries[route] ? `${route}?${queries[route]}` : route)
-if (!wanted.length) await compareFirstPages(app, plain)
+if (!wanted.length) {
+  await compareFirstPages(app, plain)
+  await watchSteadyPages(app)
+}
 await openEveryPage(appWithPhotos, plainWithPhotos, routes.filter(route => !wanted.length || wanted.some(start => route.startsWith(start))))
 if (!wanted.length) await scrollHome(appWithPhotos)
 readPhoneScript()

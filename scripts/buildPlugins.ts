@@ -41,12 +41,29 @@ export const rawIcons: Plugin = {
 /**
  * Going back, the platform takes as many pages off its stack as steps were made. One that is still loading isn't there
  * yet: in its place went the page that the user comes back to, and the app stood still. Now those above that page go.
+ * And a tab that was left for another one stayed out of the stack, though the user was back on it.
  */
 export const wayBack = mend('way-back', {
   file: 'uni-h5.es.js',
   old: 'const end = start - delta;',
-  by: `const back = keys.findIndex((key) => getPage$BasePage(key).id === window.history.state?.__id__);
+  by: `const shown = [...currentPagesMap.values()].find((page) => getPage$BasePage(page).id === getStateId());
+  if (shown) shown.$.__isActive = true;
+  const back = keys.indexOf(shown);
   const end = back < 0 ? Math.max(start - delta, -1) : back;`,
+})
+
+/** A point that is typed first is on the way to a figure, as a minus is. The platform took it away: ".5" became 5. */
+export const firstPoint = mend('first-point', {
+  file: 'uni-h5.es.js',
+  old: '(!cache.value || !input.value) && event.data === "-"',
+  by: '(!cache.value || !input.value) && event.data === "-" || !cache.value && event.data === "."',
+})
+
+/** The router keeps where a page was scrolled to when it was left. For one that is opened anew that says nothing. */
+export const freshScroll = mend('fresh-scroll', {
+  file: 'vue-router/dist/vue-router.mjs',
+  old: 'const { scrollBehavior } = options;',
+  by: 'const { scrollBehavior } = options; if (isPush) getSavedScrollPosition(getScrollKey(to.fullPath, 0));',
 })
 
 /** The platform writes 400 bytes for each page into the first script. With one function for all pages 100 do. */
@@ -80,26 +97,6 @@ function openPage(load) {
   },
 }
 
-/** The router makes an expression of each path, which costs a slow phone 25 ms at every start. Ours are plain texts. */
-export const plainPaths: Plugin = {
-  name: 'plain-paths',
-  apply: 'build',
-  transform(code, id) {
-    if (!/vue-router\.mjs$/.test(id)) return
-    const parsed = 'tokensToParser(tokenizePath(record.path), options)'
-    if (!code.includes(parsed)) this.warn('the router reads its paths in another way now')
-    return {
-      code: `${code.replace(parsed, `/^[\\w/-]+$/.test(record.path) ? readPlainPath(record.path) : ${parsed}`)}
-function readPlainPath(path) {
-  const own = path.toLowerCase()
-  const test = other => other.length - path.length < 2 && other.toLowerCase().replace(/(.)\\/$/, '$1') === own
-  return { re: { test }, score: [[80]], keys: [], parse: () => ({}), stringify: () => path }
-}`,
-      map: null,
-    }
-  },
-}
-
 /** The phone app is one script: what a browser loads later is part of it, and so is what older phones lack. */
 export const oneScript: Plugin = {
   name: 'one-script',
@@ -115,7 +112,8 @@ export const oneScript: Plugin = {
   /** Pages name the framework's functions some 40,000 times. As variables they shrink to a letter or two. */
   renderChunk(code, _, { format }) {
     const start = '(function (vue) {\n'
-    if (!process.env.UNI_PLATFORM?.startsWith('app') || format !== 'iife' || !code.includes(start)) return
+    if (!process.env.UNI_PLATFORM?.startsWith('app') || format !== 'iife') return
+    if (!code.includes(start)) this.error('The platform begins its script in another way now')
     const names = new Set<string>()
     const short = code.replace(/(?<![.\w$'"`])vue\.(\w+)/g, (_, name: string) => {
       names.add(name)
@@ -126,14 +124,31 @@ export const oneScript: Plugin = {
   },
 }
 
-/** On a phone only what is imported statically has its styles. */
+/** On a phone only what is imported statically has its styles: components, and files that hand one on. */
 export const phoneStyles: Plugin = {
   name: 'phone-styles',
   enforce: 'post',
-  transform(code) {
+  async transform(code, id) {
     if (!process.env.UNI_PLATFORM?.startsWith('app')) return
-    const files = [...code.matchAll(/\bimport\((['"])([^'"]+\.vue)\1\)/g)].map(([, , file]) => `import '${file}'\n`)
+    const later = [...code.matchAll(/\bimport\((['"])([^'"]+)\1\)/g)].map(([, , file]) => file)
+    const drawn = await Promise.all(later.map(async (file) => {
+      const name = (await this.resolve(file, id))?.id ?? ''
+      return name.endsWith('.vue') || (name.endsWith('.ts') && /^export .* from '.*\.vue'$/m.test(readFileSync(name, 'utf8')))
+    }))
+    const files = later.filter((_, at) => drawn[at]).map(file => `import '${file}'\n`)
     if (files.length) return { code: files.join('') + code, map: null }
+  },
+}
+
+/** What the native engine doesn't know of a style it leaves out: pages of ours that ask for it aren't finished. */
+export const nativeStyles: Plugin = {
+  name: 'native-styles',
+  configResolved({ logger }) {
+    const { warn } = logger
+    logger.warn = (text, options) => {
+      if (text.includes('[plugin:vite:nvue-css]')) throw new Error(text)
+      warn(text, options)
+    }
   },
 }
 

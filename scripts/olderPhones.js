@@ -1,4 +1,4 @@
-// The script engines of older phones lack these methods; the phone app's script begins with this file.
+// The script engines of older phones lack these methods: the phone app's script and the browser's page begin with this file.
 (() => {
   const { prototype: array } = Array
   const { prototype: string } = String

@@ -1,4 +1,5 @@
 import type { Rollup } from 'vite'
+import { firstPages } from '../src/firstPages'
 import { pages, subPackages } from '../src/pages.json'
 
 // How a browser gets the code of 507 pages. One file for each module would be dozens for a page, and one file for all of
@@ -7,11 +8,19 @@ import { pages, subPackages } from '../src/pages.json'
 
 export const routes = [...pages.map(({ path }) => path), ...subPackages.flatMap(({ root, pages }) => pages.map(({ path }) => `${root}/${path}`))]
 
-/** Pages that people open the app with: they load beside the first script. */
-export const firstPages = ['pages/index/guide', 'pages/index/index', 'pages/goods/goodsDetail']
-
 /** What nearly every page is made of comes with the first script; forty small ones would have to wait for one another. */
-const everywhere = /\/index\.html$|modulepreload-polyfill|\/src\/(main\.ts|components\/quillon\/q-(icon|navbar|price|empty|more)\.vue|components\/designer\/goods\/goods\.ts|composables\/usePagedList\.ts|common\/(link|page|rebate|screen|text)\.ts|icons\/forward\.svg\?raw)$/
+const everywhere = [
+  '/index.html',
+  'vite/modulepreload-polyfill.js',
+  'src/main.ts',
+  ...['icon', 'navbar', 'price', 'empty', 'more'].map(name => `src/components/quillon/q-${name}.vue`),
+  'src/components/WaitingCard.vue',
+  'src/components/designer/page/SoftBoxes.vue',
+  'src/components/designer/goods/goods.ts',
+  'src/composables/usePagedList.ts',
+  ...['link', 'page', 'rebate', 'screen', 'text'].map(name => `src/common/${name}.ts`),
+  'src/icons/forward.svg?raw',
+]
 
 /** A file more delays a page as much as so many letters of source that it doesn't need. */
 const fileCost = 20_000
@@ -74,6 +83,14 @@ function packByPages(pagesOf: Map<string, string[]>, { getModuleInfo }: Rollup.M
   return new Set(packs.values())
 }
 
+export const isPage = (route: string) => (id: string) => id.endsWith(`/src/${route}.vue`) || id.endsWith(`/src/${route}.nvue`)
+
+/** What the build is told by name has to be there. */
+export function sure<Found>(found: Found | undefined, name: string) {
+  if (!found) throw new Error(`The build doesn't find ${name}`)
+  return found
+}
+
 /** Tells the file that a module comes with, where the builder shouldn't decide it. */
 export function sortModules(meta: Rollup.ManualChunkMeta) {
   const ids = [...meta.getModuleIds()]
@@ -83,12 +100,11 @@ export function sortModules(meta: Rollup.ManualChunkMeta) {
     for (const id of found) meta.getModuleInfo(id)?.importedIds.forEach(next => found.add(next))
     return [...found].filter(id => !files.has(id))
   }
-  ids.filter(id => everywhere.test(id)).flatMap(needsOf).forEach(id => files.set(id, 'index'))
+  everywhere.map(name => sure(ids.find(id => id.endsWith(name)), name)).flatMap(needsOf).forEach(id => files.set(id, 'index'))
 
   const pagesOf = new Map<string, string[]>()
   for (const route of routes) {
-    const page = ids.find(id => id.endsWith(`/src/${route}.vue`) || id.endsWith(`/src/${route}.nvue`)) ?? ''
-    needsOf(page).forEach(id => pagesOf.set(id, [...pagesOf.get(id) ?? [], route]))
+    needsOf(sure(ids.find(isPage(route)), route)).forEach(id => pagesOf.set(id, [...pagesOf.get(id) ?? [], route]))
   }
   const packs = packByPages(pagesOf, meta)
   const shared = [...packs].filter(({ pages }) => pages.size > 1).sort((one, other) => other.size * other.pages.size - one.size * one.pages.size)

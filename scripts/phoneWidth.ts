@@ -21,13 +21,24 @@ const placing = {
   },
 }
 
+/** Safari's toolbar lies over the foot of what is `100vh` high. `100dvh` ends above it, where a browser knows that. */
+const aboveToolbar = {
+  postcssPlugin: 'above-toolbar',
+  Declaration(declaration: Declaration) {
+    const { prop, value } = declaration
+    const next = declaration.next()
+    const isDone = next?.type === 'decl' && next.value.includes('100dvh')
+    if (/height$/.test(prop) && value.includes('100vh') && !isDone) declaration.cloneAfter({ value: value.replaceAll('100vh', '100dvh') })
+  },
+}
+
 /**
  * In a window wider than a phone the app stands in the middle (`--side` in styles/app.scss). What is fixed knows only the
  * window: here its `left`, `right` and `inset` are made to count from the app's edges, in our styles and the platform's.
  */
 export const phoneWidth: Plugin = {
   name: 'phone-width',
-  config: () => process.env.UNI_PLATFORM === 'h5' ? { css: { postcss: { plugins: [placing] } } } : {},
+  config: () => process.env.UNI_PLATFORM === 'h5' ? { css: { postcss: { plugins: [placing, aboveToolbar] } } } : {},
   // A build writes the platform's styles by itself.
   generateBundle: {
     order: 'post',

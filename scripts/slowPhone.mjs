@@ -80,3 +80,22 @@ export const measure = (url, { content, storageState }) => onSlowPhone(async (pa
   }))
   return { ...counted, ...times }
 }, storageState)
+
+/** Runs in the page before its scripts: adds up how much of the screen moves, and how far. */
+function watchShifts() {
+  window.shift = 0
+  new PerformanceObserver(list => list.getEntries().forEach(({ value }) => window.shift += value)).observe({ type: 'layout-shift', buffered: true })
+}
+
+/**
+ * How much a page jumps while it comes, as browsers count it (0 is nothing, 0.1 is bad). The operator takes a second for
+ * each answer: whatever hasn't kept the place for one shows.
+ */
+export const measureShift = (url, storageState) => onSlowPhone(async (page) => {
+  await page.request.post(new URL('/demo/mode', url).href, { data: { mode: 'late', ms: 1000 } })
+  await page.addInitScript(watchShifts)
+  await page.goto(url)
+  await page.waitForTimeout(12_000)
+  await page.request.post(new URL('/demo/mode', url).href, { data: { mode: 'well' } })
+  return page.evaluate(() => window.shift)
+}, storageState)

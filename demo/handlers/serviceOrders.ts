@@ -65,8 +65,9 @@ type Told = [status: number, service: number, hoursAgo: number, rejection?: numb
 const told: Told[] = [[1, 2004, 1], [3, 2005, 4], [2, 2009, 6], [4, 2010, 8], [5, 2006, 20], [5, 2012, 30, 1], [6, 2003, 60], [6, 2007, 90, 2], [6, 2014, 130, 3], [99, 2008, 170], [6, 2001, 240]]
 
 export const serviceOrders = slice('serviceOrders', state => told.map(([status, service, hoursAgo, rejection = 0], at): Order => {
-  const at9 = timeText(hoursAgo - 24).slice(0, 10)
-  const order = makeOrder(at + 10, { service, spec: findService(service).options?.[0].title, address: addressBook(state)[0], reserve_time: `${at9} 09:30`, hoursAgo })
+  // Where the work has begun, it did so at the appointed hour.
+  const reserve_time = status > 3 && status < 99 ? `${timeText(hoursAgo - 2).slice(0, 13)}:00` : `${timeText(hoursAgo - 24).slice(0, 10)} 09:30`
+  const order = makeOrder(at + 10, { service, spec: findService(service).options?.[0].title, address: addressBook(state)[0], reserve_time, hoursAgo })
   order.order_no = `FW20261201${1000 + at}`
   become(order, status)
   if (status > 1) Object.assign(order, { pay_status: 1, pay_type: 3, pay_time: order.created_at })

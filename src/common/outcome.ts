@@ -32,10 +32,10 @@ export function beginWrite(word: Told) {
 
 export const endWrite = () => store.remove('unsettled')
 
+const isInFront = (list: string) => currentPath().split('?')[0] === list.split('?')[0]
+
 /** Leads to the list that will tell; one that is in front already is opened anew. */
-function openList(list: string) {
-  jumpTo(list, currentPath().split('?')[0] === list.split('?')[0] ? 4 : 1)
-}
+const openList = (list: string) => jumpTo(list, isInFront(list) ? 4 : 1)
 
 /** Puts the list that will tell in the place of a page that has nothing left to do, or on top of one that stays. False: there is none. */
 export function showOrders(word: string, { stays = false, extra = '' as number | string } = {}) {
@@ -45,18 +45,19 @@ export function showOrders(word: string, { stays = false, extra = '' as number |
   return Boolean(list)
 }
 
-/** Tells the user something that he can look up in the feature's list. */
-async function tell(content: string, word: string) {
+/** Tells the user something that he can look up in the feature's list. `isNews`: to that list, too, should it be in front. */
+async function tell(content: string, word: string, isNews = false) {
   const list = ordersOf(word)
-  if (await showModal({ title: '', content, confirmText: list ? '去查看' : '知道了', cancelText: '知道了', cancel: Boolean(list) }) && list) openList(list)
+  const goes = await showModal({ title: '', content, confirmText: list ? '去查看' : '知道了', cancelText: '知道了', cancel: Boolean(list) })
+  if (list && (goes || (isNews && isInFront(list)))) openList(list)
 }
 
 /** The server may have acted, and doesn't say. */
 export const tellUnknown = (word: Told) => tell('网络中断，暂时无法确认结果。请先查看记录，以免重复操作。', word)
 
 /** For who has left the page meanwhile. */
-export const tellPaid = (word: Told) => tell('您的订单已支付成功', word)
-export const tellUnpaid = (word: Told) => tell('您的订单已提交，尚未付款', word)
+export const tellPaid = (word: Told) => tell('您的订单已支付成功', word, true)
+export const tellUnpaid = (word: Told) => tell('您的订单已提交，尚未付款', word, true)
 
 /**
  * At the start of the app: tells who ended it in the middle of such a write. Answers whether there was one. Every page that

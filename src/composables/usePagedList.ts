@@ -3,7 +3,6 @@ import { computed, onUnmounted, reactive, toValue, watch } from 'vue'
 import type { DataOf, EndpointName } from '@/common/endpoints'
 import { $http } from '@/common/http'
 import { afterFrame } from '@/common/platform/frame'
-import { toRows } from '@/common/rows'
 
 export type LoadStatus = 'loading' | 'loadmore' | 'nomore'
 
@@ -113,7 +112,7 @@ export function usePagedList<Name extends EndpointName, Row = RowOf<DataOf<Name>
 
   function rowsOf(data: Data) {
     const rows = options.rows ? options.rows(data) : (data as { list?: unknown }).list ?? data
-    return toRows(rows) as Row[]
+    return Array.isArray(rows) ? rows as Row[] : []
   }
 
   /** Before anything is waited for: the tab or a filter may be another one by then. */

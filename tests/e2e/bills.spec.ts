@@ -13,7 +13,7 @@ const offer = (app: App, value: string) => app.screen.getByRole('radio', { name:
 const field = (app: App, label: string) => app.screen.locator('.row').filter({ has: app.page.getByText(label, { exact: true }) }).locator('input')
 const number = (app: App) => app.screen.locator('.account input')
 
-test('a phone bill: number, offer, notice, balance, result, order; and the same once more', async ({ app }) => {
+test('a phone bill: number, offer, notice, balance, result, order; and the same once more', { tag: '@phone' }, async ({ app }) => {
   await app.open('/recharge/telephone/index')
   await app.screen.getByText('立即充值').click()
   await expect(app.toast).toContainText('手机号格式错误')

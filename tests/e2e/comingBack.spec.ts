@@ -1,70 +1,46 @@
-import type { App } from './support/app'
+import type { EndpointName } from '@/common/endpoints'
 import { expect, test } from './support/app'
 
-const button = ({ screen }: App, name: string) => screen.getByRole('button', { name, exact: true })
-const field = ({ screen }: App, hint: string) => screen.locator('uni-input', { hasText: hint }).locator('input')
+const pages: { page: string, lost: EndpointName, then: string }[] = [
+  { page: '/recharge/telephone/index', lost: 'getRec_ispList', then: '话费快充' },
+  { page: '/recharge/index/index', lost: 'getRec_ispList', then: '热门充值' },
+  { page: '/privilege/goods/goodsCard?id=701', lost: 'getPr_productCategorySpecDetail', then: '立即充值（¥22.5）' },
+  { page: '/movie/index/details?id=301', lost: 'postMo_mvFilms', then: '购票' },
+  { page: '/property/order/index?id=1', lost: 'getPro_applyInfo', then: '7月份物业费' },
+  { page: '/o2o/detail/detail?id=103', lost: 'postOt_GoodsDetail', then: '立即抢购' },
+]
 
-test.describe('a guest', () => {
-  test.use({ guest: true })
-
-  test('finds his errand as he has written it after the login that the address book wants', async ({ app }) => {
-    await app.open('/task/unionTask/deliver')
-    const { screen } = app
-    await screen.locator('textarea').fill('一份合同')
-    await screen.getByRole('button', { name: '物品重量' }).tap()
-    await screen.getByRole('radio', { name: '5公斤以内' }).tap()
-    await screen.getByText('请选择收件人信息').tap()
-    await app.isAt('/pages/login/login')
-    await screen.getByText('手机号登录').tap()
-    await field(app, '请输入手机号').fill('13800000000')
-    await screen.getByRole('checkbox').tap()
-    await field(app, '请输入登录密码').fill('demo123456')
-    await screen.getByText('立即登录').tap()
-
-    await app.isAt('/task/unionTask/deliver')
-    await expect(screen.locator('textarea')).toHaveValue('一份合同')
-    await expect(screen).toContainText('5公斤以内')
-    await screen.getByText('请选择收件人信息').tap()
-    await screen.getByText('林小满').first().tap()
-    await app.isAt('/task/unionTask/deliver')
-    await expect(screen).toContainText('林小满-13800000000')
-    await expect(screen.locator('textarea')).toHaveValue('一份合同')
+for (const { page, lost, then } of pages) {
+  test(`${page} is whole when its first answer comes only after the user's return`, async ({ app }) => {
+    await app.fail({ mode: 'refuse', only: [lost], times: 1 })
+    await app.open(page)
+    await expect(app.screen).toContainText('没有加载出来')
+    await app.comeBack()
+    await expect(app.screen).toContainText(then)
   })
+}
+
+test('a list shows what the user has done on the page of a row', async ({ app }) => {
+  await app.open('/o2o/merchant/follow')
+  const shop = app.screen.getByText('拾光烘焙')
+  await shop.click()
+  await app.isAt('/o2o/shop/index')
+  await app.screen.getByRole('button', { name: /关注/ }).first().click()
+  await expect(app.toast).toContainText('已取消关注')
+  await app.goBack()
+  await app.isAt('/o2o/merchant/follow')
+  await expect(app.screen.getByText('半日闲咖啡')).toBeVisible()
+  await expect(shop).toHaveCount(0)
 })
 
-test('a hall has lost what was taken on the page of the errand', async ({ app }) => {
-  await app.open('/task/unionTask/hall')
-  const first = app.screen.locator('.ticket').first()
-  const taken = await first.textContent()
-  await first.locator('.main').tap()
-  await app.isAt('/task/unionTask/details')
-  await app.screen.getByText('立即抢单').tap()
-  await app.screen.getByText('继续抢单').tap()
-  await app.isAt('/task/unionTask/hall')
-  await expect(first).not.toHaveText(taken ?? '')
-})
-
-test('likes are given by the account that was chosen last', async ({ app }) => {
-  const { screen } = app
-  const account = screen.locator('.account .heading')
-  const bind = async (link: string) => {
-    await screen.locator('textarea').fill(link)
-    await button(app, '查询抖音账号').tap()
-    await button(app, '绑定抖音账号').tap()
-  }
-  await app.open('/task/tiktok/index')
-  await button(app, '知道了').tap()
-  await bind('https://v.example.com/user/xiaoman')
-  await expect(account).toBeVisible()
-  const first = await account.textContent() ?? ''
-
-  await screen.getByText('切换抖音号').tap()
-  await screen.getByText('添加新抖音号').tap()
-  await bind('https://v.example.com/user/other')
-  await app.isAt('/task/tiktok/list')
-  await expect(screen.locator('.card')).toHaveCount(2)
-  await button(app, '选择').last().tap()
-  await app.isAt('/task/tiktok/index')
-  await expect(account).toBeVisible()
-  await expect(account).not.toHaveText(first)
+test('who allows the position in the phone\'s settings finds the cinemas when he is back', async ({ app, page, onPhone }) => {
+  test.skip(onPhone, 'the browser\'s stand-in is told where it is by its storage')
+  const tell = (place: string) => page.evaluate(place => localStorage.setItem('phone:position', place), place)
+  await app.open('/pages/webview/illegal')
+  await tell('off')
+  await app.open('/movie/index/index')
+  await expect(app.screen).toContainText('暂无数据')
+  await tell('30.2084,120.2120')
+  await app.comeBack()
+  await expect(app.screen).toContainText('光影里影城（滨江店）')
 })

@@ -1,6 +1,6 @@
 import { expect, test } from './support/app'
 
-test('a restaurant deal is found, paid for with points once though their answer got lost, and stands in the orders', async ({ app }) => {
+test('a restaurant deal is found, paid for with points once though their answer got lost, and stands in the orders', async ({ app, onPhone }) => {
   await app.demo({ rebateChoice: 1, others: 'agree' })
   await app.open('/task/meituan/index')
   await app.screen.getByRole('tab', { name: '美食' }).click()
@@ -16,7 +16,9 @@ test('a restaurant deal is found, paid for with points once though their answer 
   await app.screen.getByRole('button', { name: '兑换' }).click()
   await expect(app.toast).toContainText('网络')
   await app.screen.getByRole('button', { name: '兑换' }).click()
-  await app.isAt('/pages/webview/webview')
+  // Without the partner's app a phone copies the link.
+  if (onPhone) await expect(app.toast).toContainText('链接已复制')
+  else await app.isAt('/pages/webview/webview')
 
   await app.open('/task/meituan/order')
   await expect(app.screen.locator('.order').first()).toContainText('招牌片儿川双人餐')

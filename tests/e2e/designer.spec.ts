@@ -43,7 +43,7 @@ test.describe('the home', () => {
     expect(place).toBeGreaterThan(1000)
     await goods.nth(8).tap()
     await app.isAt('/pages/goods/goodsDetail')
-    await app.page.goBack()
+    await app.goBack()
     await app.isAt('/pages/index/index')
     expect(await body(app).evaluate(element => element.scrollTop)).toBeCloseTo(place, -1)
   })
@@ -117,10 +117,9 @@ test.describe('the home', () => {
     await expect(app.screen.getByText('限时秒杀')).toBeVisible()
     await app.fail({ mode: 'refuse', only: ['getMpTemplate'] })
     await app.screen.getByRole('tab', { name: '附近' }).tap()
-    const empty = app.screen.getByText('页面没有内容，点击重新加载')
-    await expect(empty).toBeVisible()
+    await expect(app.screen.getByText('没有加载出来')).toBeVisible()
     await app.fail({ mode: 'well' })
-    await empty.tap()
+    await app.screen.getByText('重新加载').tap()
     await expect(app.screen.getByText('老方记手工面馆').first()).toBeVisible()
     await app.screen.getByRole('button', { name: '全部分类' }).tap()
     await app.screen.locator('.panel').getByText('推荐').tap()
@@ -139,7 +138,7 @@ test('a tab of the category menu shows what it means in the region', async ({ ap
   const shop = app.screen.getByText('老方记手工面馆').first()
   await expect(shop).toBeInViewport()
   await moveTo(app, '310101')
-  await expect(app.screen.getByText('页面没有内容，点击重新加载')).toBeInViewport()
+  await expect(app.screen.getByText('没有加载出来')).toBeInViewport()
 })
 
 test('a tab bar leads from one custom page to another', async ({ app }) => {
@@ -171,7 +170,8 @@ test('the home tells of a closed platform, or else of parcels to be paid for', a
 })
 
 test('a browse task is counted down and reported once', async ({ app }) => {
-  await app.page.addInitScript(() => localStorage.setItem('countdown', '{"type":"number","data":2}'))
+  await app.open('/pages/about/about')
+  await app.write('countdown', 2)
   const report = app.page.waitForRequest(request => request.url().includes('goods_browse'))
   await app.open('/pages/custom/custom?params=%7B%22template_id%22%3A801%7D')
   await expect(app.screen.getByText('盛夏鲜果节')).toBeVisible()

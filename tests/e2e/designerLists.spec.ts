@@ -52,7 +52,7 @@ test('goods open on the page of their own platform, also while those of another 
   await expect(tab(app, '精选')).toHaveClass(/on/)
   await goods.first().tap()
   await app.isAt('/taoke/goods/index')
-  expect(app.page.url()).toContain('type=1')
+  expect(await app.address()).toContain('type=1')
 })
 
 test('categories of any source follow one another, each with an end of its own', async ({ app }) => {

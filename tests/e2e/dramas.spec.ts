@@ -8,7 +8,10 @@ async function watchVideo(app: App) {
   await leaveVideo(app)
 }
 
-test('a drama is found, three episodes are free, and the fourth is unlocked by a video that was watched to its end', async ({ app }) => {
+const withoutPlugin = 'A phone shows dramas by a plugin, which the tests\' build hasn\'t'
+
+test('a drama is found, three episodes are free, and the fourth is unlocked by a video that was watched to its end', async ({ app, onPhone }) => {
+  test.skip(onPhone, withoutPlugin)
   await app.open('/task/shortPlay/index')
   await expect(app.screen).toContainText('可领50多积分')
   await app.screen.getByRole('button', { name: '搜索短剧' }).click()
@@ -54,7 +57,8 @@ test('a drama is found, three episodes are free, and the fourth is unlocked by a
   await expect(app.screen.locator('.card').nth(1)).toContainText('待回调')
 })
 
-test('what keeps the dramas closed is told, and can be tried again', async ({ app }) => {
+test('what keeps the dramas closed is told, and can be tried again', async ({ app, onPhone }) => {
+  test.skip(onPhone, withoutPlugin)
   await app.fail({ mode: 'refuse', only: ['getMv_getConfig'] })
   await app.open('/task/shortPlay/index')
   await expect(app.screen.getByRole('dialog')).toContainText('短剧配置加载失败')

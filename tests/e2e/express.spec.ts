@@ -33,7 +33,7 @@ async function fillIn(app: App) {
 
 const total = (app: App) => app.screen.locator('.total')
 
-test('a parcel is sent from one address to another, paid, and cancelled before it is fetched', async ({ app }) => {
+test('a parcel is sent from one address to another, paid, and cancelled before it is fetched', { tag: '@phone' }, async ({ app }) => {
   await fillIn(app)
   await expect(total(app)).toContainText('¥7.5')
   await app.screen.getByText('积分抵扣').click()

@@ -6,6 +6,9 @@ const openGoods = (app: App, goodsId: number) => app.open(`/pages/goods/goodsDet
 /** A button or a text of the page in front, or of its sheet. */
 const tap = (app: App, text: string) => app.screen.getByText(text, { exact: true }).last().tap()
 
+/** What the confirm page in front was given. */
+const ordered = async (app: App) => (await app.read('handedOver'))?.[0].given
+
 test('a goods goes from the home into the cart, and with those of other shops to the order', async ({ app }) => {
   await app.open('/pages/index/index')
   await app.screen.getByText('重磅纯棉 T 恤 男女同款 3 件').first().tap()
@@ -33,7 +36,7 @@ test('a goods goes from the home into the cart, and with those of other shops to
 
   await tap(app, '结算(5)')
   await app.isAt('/pages/order/confirmOrder')
-  expect(await app.read('orderArr')).toMatchObject([
+  expect(await ordered(app)).toMatchObject([
     { goods_id: 101, spid: 11, number: 1 },
     { goods_id: 301, spid: 13, number: 1 },
     { goods_id: 502, spid: 15, number: 3, price: 99, weight: 0 },
@@ -50,7 +53,7 @@ test('the number stays within the limits of the goods, and of its stock', async 
   }
   await sheet.getByText('立即购买').tap()
   await app.isAt('/pages/order/confirmOrder')
-  expect(await app.read('orderArr')).toMatchObject([{ goods_id: '203', number: 4, cart_id: '' }])
+  expect(await ordered(app)).toMatchObject([{ goods_id: '203', number: 4, cart_id: '' }])
 
   await openGoods(app, 305)
   await tap(app, '立即购买')
@@ -63,7 +66,21 @@ test('a goods without specifications waits for its SKU, and is bought in its lea
   await openGoods(app, 207)
   await tap(app, '立即购买')
   await app.isAt('/pages/order/confirmOrder')
-  expect(await app.read('orderArr')).toMatchObject([{ goods_sku_id: 20701, number: 2 }])
+  expect(await ordered(app)).toMatchObject([{ goods_sku_id: 20701, number: 2 }])
+})
+
+test('older phones can buy, too', async ({ page, app }) => {
+  test.skip(Boolean(process.env.BASE_URL), 'What they lack is added by the built page.')
+  await page.addInitScript(() => {
+    for (const { prototype } of [Array, String]) ['at', 'findLast', 'findLastIndex', 'replaceAll'].forEach(name => Reflect.deleteProperty(prototype, name))
+  })
+  await openGoods(app, 502)
+  await tap(app, '立即购买')
+  const sheet = app.screen.getByRole('dialog')
+  await sheet.getByText('灰绿').tap()
+  await sheet.getByText('L', { exact: true }).tap()
+  await sheet.getByText('立即购买').tap()
+  await app.isAt('/pages/order/confirmOrder')
 })
 
 test('a price that comes without its sums is asked for again', async ({ app, page }) => {
@@ -122,7 +139,7 @@ test('a browse task is reported when its seconds are over, also after the page w
   await page.clock.install()
   await openGoods(app, 101)
   await expect(app.screen).toContainText('阳山水蜜桃')
-  await page.evaluate(() => localStorage.setItem('countdown', JSON.stringify({ type: 'number', data: 5 })))
+  await app.write('countdown', 5)
   await openGoods(app, 101)
   await expect(app.screen).toContainText('5S')
   const report = page.waitForRequest(/browsing-page\?.*type_key=goods_detail_browse/)

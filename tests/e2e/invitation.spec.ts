@@ -4,7 +4,7 @@ import { expect, test } from './support/app'
 // A phone has more than one pixel for each of the page's.
 test.use({ deviceScaleFactor: 2 })
 
-test('a scanner reads the saved poster', async ({ app, page }) => {
+test('a scanner reads the saved poster', { tag: '@phone' }, async ({ app, page }) => {
   await app.open('/pages/mine/share')
   await app.screen.getByText('生成海报').tap()
   const save = app.screen.getByText('保存到相册')

@@ -25,15 +25,15 @@ test('a lesson that the level doesn\'t open leads to the next level, and is open
 
   await app.isAt('/hetero/result/index')
   await expect(app.screen).toContainText('支付成功')
-  await page.goBack()
+  await app.goBack()
   await app.isAt('/member/index/index')
   await expect(app.screen.locator('.user')).toContainText('黑金会员')
   await app.screen.getByText('付费订单').click()
   await expect(app.screen.locator('.card').first()).toContainText('￥58.00')
 
-  await page.goBack()
+  await app.goBack()
   await app.isAt('/member/index/index')
-  await page.goBack()
+  await app.goBack()
   await app.isAt('/business/index/index')
   await expect(app.screen.getByLabel('未解锁')).toHaveCount(1)
   await lesson.click()

@@ -1,6 +1,6 @@
 import { expect, test } from './support/app'
 
-test('an order at a local shop is paid from its list, and one is given back', async ({ app, page }) => {
+test('an order at a local shop is paid from its list, and one is given back', async ({ app }) => {
   await app.open('/o2o/order/order')
   const orders = app.screen.locator('.order:visible')
   const inFront = (name: string) => app.screen.getByRole('tab', { name, exact: true })
@@ -11,7 +11,7 @@ test('an order at a local shop is paid from its list, and one is given back', as
   await app.screen.getByRole('button', { name: '立即支付' }).click()
   for (const digit of '123456') await app.screen.getByRole('button', { name: digit, exact: true }).click()
   await app.isAt('/hetero/result/index')
-  await page.goBack()
+  await app.goBack()
   await app.isAt('/o2o/order/order')
   await expect(noodles).toHaveCount(0)
 

@@ -7,7 +7,7 @@ async function enterPassword(app: App) {
   for (const digit of '123456') await press(app, digit)
 }
 
-test('a shop nearby: a time slot is booked and paid from balance and Alipay, and the voucher is there', async ({ app }) => {
+test('a shop nearby: a time slot is booked and paid from balance and Alipay, and the voucher is there', { tag: '@phone' }, async ({ app }) => {
   await app.open('/o2o/classify/index')
   await app.screen.getByRole('tab', { name: '休闲娱乐' }).tap()
   await app.screen.getByText('足疗按摩').tap()

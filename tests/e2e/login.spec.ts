@@ -22,7 +22,7 @@ async function fillInPhone(app: App) {
 test.describe('a guest', () => {
   test.use({ guest: true })
 
-  test('is asked to log in by a page and comes back to it', async ({ app }) => {
+  test('is asked to log in by a page and comes back to it', { tag: '@phone' }, async ({ app }) => {
     await openAsGuest(app, '/pages/set/setPwd?type=3')
     await app.isAt('/pages/login/login')
     await fillInPhone(app)
@@ -43,7 +43,7 @@ test.describe('a guest', () => {
     for (let time = 0; time < 2; time++) {
       await app.screen.getByText('收货地址').tap()
       await expect(app.screen.getByText('手机号登录')).toBeVisible()
-      await page.goBack()
+      await app.goBack()
       await app.isAt('/pages/mine/mine')
       // What is asked sooner counts as the page's own question, not as a tap.
       await page.waitForTimeout(1000)

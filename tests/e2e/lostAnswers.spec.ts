@@ -5,9 +5,8 @@ import { expect, test } from './support/app'
 const button = ({ screen }: App, name: string) => screen.getByRole('button', { name, exact: true })
 
 async function typePassword(app: App) {
-  // A keyboard does as well as the pad.
   await expect(app.screen.getByRole('status', { name: '已输入0位' })).toBeVisible()
-  await app.page.keyboard.type('123456')
+  await app.typePassword('123456')
 }
 
 /** Chooses peaches on their own page. */
@@ -42,12 +41,12 @@ test('an order and its payment go through though both answers are lost', async (
   await expectOrders(app, ['待发货'])
 })
 
-test('a reload while the order is placed orders nothing twice and leads to the orders', async ({ app, page }) => {
+test('a reload while the order is placed orders nothing twice and leads to the orders', { tag: '@phone' }, async ({ app, page }) => {
   await choosePeaches(app)
   const isPlaced = new Promise(done => page.route(url => url.pathname === endpoints.postSh_placeOrder, async route => done(await route.fetch())))
   await button(app, '支付订单').click()
   await isPlaced
-  await page.reload()
+  await app.restart()
   await page.locator('uni-modal').getByText('去查看').click()
   await app.isAt('/pages/order/list')
   await expectOrders(app, ['待付款'])
@@ -62,7 +61,7 @@ test('who goes back while he pays is told that he has bought', async ({ app, pag
   const sent = page.waitForRequest(/handle-pay/)
   await typePassword(app)
   await sent
-  await page.goBack()
+  await app.goBack()
   await app.isAt('/pages/goods/goodsDetail')
   await page.locator('uni-modal', { hasText: '您的订单已支付成功' }).getByText('去查看').click()
   await app.isAt('/pages/order/list')

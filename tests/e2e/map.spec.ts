@@ -2,7 +2,7 @@ import { endpoints } from '@/common/endpoints'
 import type { App } from './support/app'
 import { expect, test } from './support/app'
 
-const envelopes = (app: App) => app.page.locator('.leaflet-marker-icon')
+const envelopes = (app: App) => app.screen.locator('.leaflet-marker-icon, .marker')
 const popup = (app: App) => app.screen.getByRole('dialog')
 
 async function payFromBalance(app: App) {
@@ -11,7 +11,7 @@ async function payFromBalance(app: App) {
   for (const digit of '123456') await app.screen.getByRole('button', { name: digit, exact: true }).click()
 }
 
-test('envelopes on the map are opened until none is left for today', async ({ app, page }) => {
+test('envelopes on the map are opened until none is left for today', async ({ app }) => {
   await app.open('/map/index/index')
   await expect(envelopes(app)).toHaveCount(7)
   await expect(app.screen).toContainText('1286.50')
@@ -20,7 +20,7 @@ test('envelopes on the map are opened until none is left for today', async ({ ap
   await popup(app).getByLabel('拆红包').tap()
   await app.isAt('/map/details/index')
 
-  await page.goBack()
+  await app.goBack()
   await expect(app.screen).toContainText('2次,获取')
   await expect(app.screen).toContainText('1287.38')
   // The views keep their native layout: the tools stand one over the other.
@@ -104,7 +104,7 @@ test('the lordship of a county is bought, shown and sold', async ({ app }) => {
   await app.screen.getByText('成为领主').tap()
   await payFromBalance(app)
   await app.isAt('/hetero/result/index')
-  await app.page.goBack()
+  await app.goBack()
   await expect(app.screen).toContainText('你是这里的领主')
 
   // Another county has another lord, or none; its price isn't known before the server has told it.
@@ -132,7 +132,8 @@ test.describe('a shared envelope', () => {
   test.use({ guest: true })
   const link = `/map/share/index?url=${encodeURIComponent(btoa('5_20004_1'))}`
 
-  test('is shown to whom WeChat knows, and to nobody else', async ({ app, page }) => {
+  test('is shown to whom WeChat knows, and to nobody else', async ({ app, page, onPhone }) => {
+    test.skip(onPhone, 'WeChat opens it in its own browser')
     await app.open(link)
     await expect(app.screen).toContainText('请在微信内打开')
 

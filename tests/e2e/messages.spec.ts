@@ -19,7 +19,7 @@ test('messages that were opened are no longer counted, and no message is skipped
   await expect(cards).toHaveCount(15)
   await expect(cards.filter({ hasText: '第 6 周账单' })).toHaveCount(1)
 
-  await app.page.goBack()
+  await app.goBack()
   await expect(notices).toBeVisible()
   await expect(notices.locator('.badge')).toHaveCount(0)
 })

@@ -13,7 +13,7 @@ function count(app: App, path: string) {
   return seen
 }
 
-test('a deal is bought with points for a coupon, which are spent once', async ({ app }) => {
+test('a deal is bought with points for a coupon, which are spent once', async ({ app, onPhone }) => {
   await app.demo({ rebateChoice: 1 })
   const spent = count(app, '/consume-point')
   await openTemplate(app, 825)
@@ -23,12 +23,16 @@ test('a deal is bought with points for a coupon, which are spent once', async ({
 
   await expect(app.screen.getByRole('dialog', { name: '积分兑换' })).toContainText('是否使用500积分 兑换5元券')
   await app.fail({ mode: 'refuse', only: ['getTa_mtGoodsLink'], times: 1 })
+  const refusal = app.page.waitForResponse(/get-active-link/)
   await press(app, '兑换')
-  await expect(app.screen.getByRole('dialog')).toHaveCount(0)
-
-  await press(app, '抢购')
-  await press(app, '自购买')
-  await app.isAt('/pages/webview/webview')
+  await refusal
+  // No points for a deal without a link.
+  expect(spent.times).toBe(0)
+  await expect(app.toast).toBeVisible()
+  await press(app, '兑换')
+  // Without the partner's app a phone copies the link.
+  if (onPhone) await expect(app.toast).toContainText('链接已复制')
+  else await app.isAt('/pages/webview/webview')
   expect(spent.times).toBe(1)
 })
 

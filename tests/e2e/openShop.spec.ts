@@ -1,4 +1,3 @@
-import type { Page } from '@playwright/test'
 import type { App } from './support/app'
 import { expect, test } from './support/app'
 
@@ -19,15 +18,15 @@ async function photograph(app: App, ...names: string[]) {
   }
 }
 
-async function pickRegion(page: Page, ...names: string[]) {
-  for (const name of names) await page.getByRole('dialog').last().getByText(name, { exact: true }).click()
+async function pickRegion({ screen }: App, ...names: string[]) {
+  for (const name of names) await screen.getByRole('dialog').last().getByText(name, { exact: true }).click()
 }
 
 async function enterPassword({ screen }: App) {
   for (const digit of '123456') await screen.getByRole('button', { name: digit, exact: true }).click()
 }
 
-test('a local shop is applied for in six steps, refused, mended and opened', async ({ app, page }) => {
+test('a local shop is applied for in six steps, refused, mended and opened', { tag: '@phone' }, async ({ app, page }) => {
   test.slow()
   await app.demo({ others: 'wait' })
   await app.open('/o2o/merchant/merchant')
@@ -61,7 +60,7 @@ test('a local shop is applied for in six steps, refused, mended and opened', asy
   await expect(row(app, '店铺所在地区')).toContainText('浙江省-杭州市')
   for (const time of ['开始时间', '结束时间']) {
     await app.screen.getByText(time, { exact: true }).click()
-    await page.locator('.uni-picker-action-confirm:visible').click()
+    await page.getByText('完成', { exact: true }).locator('visible=true').click()
   }
   await fill(app, { 让利比例: '5' })
   await button(app, '添加商务').click()
@@ -74,7 +73,7 @@ test('a local shop is applied for in six steps, refused, mended and opened', asy
   await expect(row(app, '企业名称').locator('input')).toHaveValue('杭州老方餐饮有限公司')
   await row(app, '执照有效期').getByText('长期有效').click()
   await app.screen.getByText('请选择注册地区').click()
-  await pickRegion(page, '浙江省', '杭州市', '滨江区')
+  await pickRegion(app, '浙江省', '杭州市', '滨江区')
   await button(app, '下一步').click()
 
   await photograph(app, '请上传法人人像面', '请上传法人国徽面')
@@ -85,7 +84,7 @@ test('a local shop is applied for in six steps, refused, mended and opened', asy
   await photograph(app, '请上传银行卡正面照')
   await fill(app, { 开户姓名: '方建国', 预留手机号: '13800000000', 开户支行: '滨江支行' })
   await app.screen.getByText('请选择开户地区').click()
-  await pickRegion(page, '浙江省', '杭州市')
+  await pickRegion(app, '浙江省', '杭州市')
   // The operator gets it, but his answer is lost.
   await app.fail({ mode: 'lose', only: ['postOt_applyMallTwo'], times: 1 })
   await button(app, '确认提交').click()
@@ -140,7 +139,7 @@ test('a person opens a shop in the mall and pays its bond once', async ({ app })
   await expect(app.screen).toContainText('小满的花')
 })
 
-test('a mall shop hands in its payment account, and is not asked twice when the answer is lost', async ({ app, page }) => {
+test('a mall shop hands in its payment account, and is not asked twice when the answer is lost', async ({ app }) => {
   await app.demo({ others: 'wait' })
   await app.open('/merchant/merchant/network')
   await photograph(app, '上传身份证人像面', '上传身份证国徽面')
@@ -150,7 +149,7 @@ test('a mall shop hands in its payment account, and is not asked twice when the 
 
   await fill(app, { 商户类型: '美妆', 商户经营名称: '杭州见花', 详细地址: '江南大道 1 号', 联系人姓名: '林小满', 手机号码: '13800000000' })
   await app.screen.getByText('请选择商户所在地区').click()
-  await pickRegion(page, '浙江省', '杭州市', '滨江区')
+  await pickRegion(app, '浙江省', '杭州市', '滨江区')
   await button(app, '保存,下一步').click()
 
   await photograph(app, '上传银行正面照')
@@ -160,7 +159,7 @@ test('a mall shop hands in its payment account, and is not asked twice when the 
   await photograph(app, '上传门头照', '上传内设照', '上传收银台照')
   await fill(app, { 门店名称: '见花', 详细地址: '江南大道 1 号', 门店联系人: '林小满', 联系手机号: '13800000000' })
   await app.screen.getByText('请选择门店地址').click()
-  await pickRegion(page, '浙江省', '杭州市', '滨江区')
+  await pickRegion(app, '浙江省', '杭州市', '滨江区')
   await app.fail({ mode: 'lose', only: ['postMer_incomingSubmit'], times: 1 })
   await button(app, '确认提交').click()
   await expect(app.screen).toContainText('审核中')

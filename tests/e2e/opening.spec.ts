@@ -17,7 +17,7 @@ test('guide pictures are shown at the first start only', async ({ app, page }) =
   // The app doesn't wait for them long; the test's machine may be slower.
   await page.clock.install()
   await page.clock.pauseAt(Date.now() + 60_000)
-  await page.goto('/')
+  await app.open()
   const pictures = app.screen.locator('uni-swiper-item')
   await expect(pictures).toHaveCount(2)
   await page.clock.resume()
@@ -27,36 +27,34 @@ test('guide pictures are shown at the first start only', async ({ app, page }) =
   await pictures.last().tap()
   await app.isAt('pages/index/index')
 
-  await page.reload()
-  await page.goto('/')
+  await app.restart()
+  await app.open()
   await app.isAt('pages/index/index')
 })
 
 test('nobody waits for a server that is out of reach', async ({ app, page }) => {
   await page.route(/get-sid|default-config/, route => route.abort())
-  await page.goto('/')
+  await app.open()
   await app.isAt('pages/index/index')
 })
 
 test.describe('on an iPhone', () => {
   test.use({ userAgent: 'Mozilla/5.0 (iPhone; CPU iPhone OS 17_0 like Mac OS X) AppleWebKit/605.1.15 Version/17.0 Mobile/15E148 Safari/604.1' })
 
-  test('consent is asked for until it is given', async ({ app, page }) => {
+  test('consent is asked for until it is given', async ({ app }) => {
     for (const answer of ['暂不使用', '同意']) {
-      await page.goto('about:blank')
-      await page.goto('/')
+      await app.open()
       await app.screen.getByText(answer, { exact: true }).tap()
       await app.isAt('pages/index/index')
     }
-    await page.goto('about:blank')
-    await page.goto('/')
+    await app.open()
     await app.isAt('pages/index/index')
   })
 })
 
 test('a new version is offered over the home, and can be refused', async ({ app, page }) => {
   await amend(page, '/platform/platform/version', { version: '99.0', url: 'https://example.com/app.apk' })
-  await page.goto('/')
+  await app.open()
   await app.screen.getByText('残忍拒绝').tap()
   await app.isAt('pages/index/index')
 })

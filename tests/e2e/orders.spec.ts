@@ -30,7 +30,7 @@ async function buyPeaches(app: App) {
   await expect(app.screen).toContainText('总计')
 }
 
-test('an order takes coupon and points off, is paid once and stands in the list', async ({ app, page }) => {
+test('an order takes coupon and points off, is paid once and stands in the list', { tag: '@phone' }, async ({ app, page }) => {
   await buyPeaches(app)
   await app.screen.locator('input').first().fill('请放门口')
   await button(app, '增加').click()
@@ -77,7 +77,7 @@ test('a payment that was given up is taken up again from the order list', async 
   await peaches.getByText('去付款').click()
   await payByBalance(app)
   await expect(app.screen).toContainText('57.90')
-  await page.goBack()
+  await app.goBack()
   await app.isAt('/pages/order/list')
   await expect(peaches).toHaveCount(0)
 })
@@ -126,6 +126,7 @@ test('the list keeps its place when an order is deleted on its own page, and beg
   await orders.last().scrollIntoViewIfNeeded()
   await expect(orders).toHaveCount(15)
   await orders.last().locator('.goods').click()
+  await app.isAt('/pages/order/detail')
   await button(app, '删除订单').click()
   await page.locator('uni-modal').getByText('删除订单', { exact: true }).click()
   await app.isAt('/pages/order/list')
@@ -185,7 +186,7 @@ test('a receipt whose answer is lost is known all the same', async ({ app, page 
   await expect(shoes).toHaveCount(0)
 })
 
-test('goods go back, and the money comes', async ({ app, page }) => {
+test('goods go back, and the money comes', async ({ app }) => {
   await app.open('/pages/order/list?status=3')
   await order(app, '缓震跑步鞋').getByText('申请退款').click()
   await app.screen.getByText('退款类型').click()
@@ -200,7 +201,7 @@ test('goods go back, and the money comes', async ({ app, page }) => {
   await app.isAt('/hetero/refund/details')
   await expect(app.screen).toContainText('等待商家审核')
 
-  await page.goBack()
+  await app.goBack()
   await app.demo({ seller: 'agree' })
   await order(app, '缓震跑步鞋').getByText(/查看进度|申请退款/).click()
   await button(app, '回寄商品').click()

@@ -1,4 +1,3 @@
-import type { Page } from '@playwright/test'
 import jsQR from 'jsqr'
 import type { App } from './support/app'
 import { expect, test } from './support/app'
@@ -8,11 +7,8 @@ test.use({ permissions: ['clipboard-read', 'clipboard-write'] })
 /** As if the user had copied it in another app. */
 const copy = (app: App, text: string) => app.page.evaluate(text => navigator.clipboard.writeText(text), text)
 
-/** The app comes to the front again. */
-const comeBack = (app: App) => app.page.evaluate(() => void document.dispatchEvent(new Event('visibilitychange')))
-
 /** A browser encodes what stands behind the # once more. */
-const plainUrl = (page: Page) => decodeURIComponent(decodeURIComponent(page.url()))
+const plainAddress = async (app: App) => decodeURIComponent(decodeURIComponent(await app.address()))
 
 async function points(app: App) {
   await app.open('/pages/fund/integral')
@@ -27,7 +23,7 @@ async function buy({ screen }: App) {
   await screen.getByRole('button', { name: '立即兑换' }).click()
 }
 
-test('a copied link leads to its goods, the rebate, the points and the seller, and comes back as an order', async ({ app, page }) => {
+test('a copied link leads to its goods, the rebate, the points and the seller, and comes back as an order', async ({ app }) => {
   const before = await points(app)
   await copy(app, '这个箱子好看 https://u.jd.example/2205?from=chat')
   await app.open('/pages/index/index')
@@ -40,10 +36,10 @@ test('a copied link leads to its goods, the rebate, the points and the seller, a
   await buy(app)
   await expect(app.toast).toContainText('网络状态不好')
   await buy(app)
-  // There is no such app here: its web page opens instead.
-  await page.getByText('取消', { exact: true }).click()
+  // Its web page opens instead.
+  await app.declineApp()
   await app.isAt('/pages/webview/webview')
-  expect(plainUrl(page)).toContain('https://u.jd.example/2205?u=')
+  expect(await plainAddress(app)).toContain('https://u.jd.example/2205?u=')
   expect(await points(app)).toBe(before - 750)
 
   await app.open('/taoke/order/order')
@@ -60,12 +56,12 @@ test('whoever leaves while the link is on its way pays for the coupon once', asy
   await app.fail({ mode: 'late', ms: 1000, only: ['postTk_getLink'], times: 1 })
   const link = page.waitForResponse(/goods\/get-link/)
   await buy(app)
-  await page.goBack()
+  await app.goBack()
   await link
   await app.isAt('/taoke/ifylist/ifylist')
   await goods.click()
   await buy(app)
-  await page.getByText('取消', { exact: true }).click()
+  await app.declineApp()
   await app.isAt('/pages/webview/webview')
   expect(await points(app)).toBe(before - 30)
 })
@@ -77,17 +73,17 @@ test('what was copied is looked at once, over the page that is open; without an 
   await app.screen.getByText('我的').last().click()
   await app.isAt('/pages/mine/mine')
   await copy(app, '小熊造型的夜灯\n送朋友')
-  await comeBack(app)
+  await app.comeBack()
   await app.isAt('/pages/index/popup')
   await app.screen.getByRole('button', { name: '保留复制' }).click()
   await app.isAt('/pages/mine/mine')
-  await comeBack(app)
+  await app.comeBack()
 
   await app.open('/pages/index/index')
   await copy(app, '纯棉\n四件套床品')
   await app.screen.getByRole('button', { name: '京东', exact: true }).click({ timeout: 15_000 })
   await app.isAt('/search/goodslist/index')
-  expect(plainUrl(page)).toContain('纯棉四件套床品')
+  expect(await plainAddress(app)).toContain('纯棉四件套床品')
   expect(asked).toEqual(['小熊造型的夜灯\n送朋友', '纯棉\n四件套床品'])
 
   await copy(app, '8848')
@@ -133,12 +129,12 @@ test('ten links are converted at once', async ({ app }) => {
   await expect(app.screen.getByRole('link')).toHaveCount(9)
 })
 
-test('a goods of Taobao asks for the authorisation first, and knows of it afterwards', async ({ app, page }) => {
+test('a goods of Taobao asks for the authorisation first, and knows of it afterwards', async ({ app }) => {
   await app.open('/taoke/goods/index?goodsId=1205&type=1')
   await app.screen.getByRole('button', { name: '自购返' }).click()
   await app.isAt('/pages/webview/webview')
   await app.demo({ others: 'agree' })
-  await page.goBack()
+  await app.goBack()
   await app.isAt('/taoke/goods/index')
   await expect(async () => {
     await app.screen.getByRole('button', { name: '口令/链接' }).click()

@@ -1,32 +1,13 @@
 import type { Page } from '@playwright/test'
 import { queries, routes } from '../routes'
 import { test } from './support/app'
-
-/** The light page that every other is opened from. */
-const base = 'pages/webview/illegal'
+import { back, base, countRequests, positionOf, push } from './support/visits'
 
 /** They show what the page before has handed over, and fail without it. */
 const followers = ['express/express/company', 'property/carOrder/index', 'property/carOrder/details', 'hetero/evaluate/result']
 
 /** Each mode is tried in so many tests, which run side by side. */
 const parts = 4
-
-declare global {
-  interface Window {
-    requestsOnTheirWay: number
-  }
-}
-
-/** Runs before the app: counts its requests. */
-function countRequests() {
-  const { send } = XMLHttpRequest.prototype
-  window.requestsOnTheirWay = 0
-  XMLHttpRequest.prototype.send = function (body) {
-    window.requestsOnTheirWay++
-    this.addEventListener('loadend', () => window.requestsOnTheirWay--)
-    send.call(this, body)
-  }
-}
 
 /** What is wrong with the page in front; empty once it stands. */
 function trouble() {
@@ -44,26 +25,6 @@ async function settle(page: Page) {
   return stands ? '' : page.evaluate(trouble)
 }
 
-interface AppElement extends Element {
-  __vue_app__: { config: { globalProperties: { $router: { push: (to: object) => Promise<unknown> } } } }
-}
-
-/** Opens the route as the app does, on top of the page in front. */
-function push([route, text]: [route: string, query: string]) {
-  const { $router } = document.querySelector<AppElement>('#app')!.__vue_app__.config.globalProperties
-  const query = Object.fromEntries(text.split('&').filter(Boolean).map(part => part.split('=')))
-  return $router.push({ path: `/${route}`, query, state: { __id__: Date.now(), __type__: 'navigateTo' } }).then(() => {})
-}
-
-const positionOf = (page: Page) => page.evaluate(() => (history.state as { position: number }).position)
-
-/** Goes back to the base page, however many pages the visited one has opened. */
-async function back(page: Page, position: number) {
-  const steps = position - await positionOf(page)
-  if (steps) await page.evaluate(steps => history.go(steps), steps)
-  return page.locator(`uni-page[data-page="${base}"]`).waitFor({ timeout: 5000 }).then(() => true, () => false)
-}
-
 const modes = [
   { title: 'answering well', fault: { mode: 'well' } },
   { title: 'refusing everything', fault: { mode: 'refuse' } },
@@ -75,6 +36,7 @@ const modes = [
 ] as const
 
 test.use({ screenshot: 'off' })
+test.skip(({ onPhone }) => onPhone, 'tests/phone opens all pages there')
 
 for (const mode of modes) {
   for (let part = 0; part < parts; part++) {
@@ -103,7 +65,7 @@ for (const mode of modes) {
 
       for (route of routes.filter((_, at) => at % parts === part)) {
         const position = await positionOf(page)
-        await page.evaluate(push, [route, queries[route] ?? ''] as [string, string])
+        await push(page, route, queries[route])
         if ('leaves' in mode) await back(page, position)
         note(await settle(page))
         // The page's own delays: toasts, polling, the way back after a message.

@@ -12,20 +12,21 @@ test('V points become balance by the right trading password; figures and records
 
   const amount = app.screen.locator('input')
   const ask = () => button(app, '立即兑换').click()
-  const sheet = page.getByRole('dialog', { name: '请输入支付密码' })
+  const sheet = app.screen.getByRole('dialog', { name: '请输入支付密码' })
   await amount.fill('791')
   await ask()
   await expect(app.toast).toContainText('超出V积分总数')
   await amount.fill('90')
+  await expect(app.screen.locator('.gain')).toContainText('9余额')
   await ask()
   await expect(sheet).toBeVisible()
-  await page.keyboard.type('654321')
+  await app.typePassword('654321')
   await page.getByText('重试', { exact: true }).click()
   await expect(sheet).toBeVisible()
-  await page.keyboard.type('123456')
+  await app.typePassword('123456')
   await expect(app.screen).toContainText('700')
 
-  await page.goBack()
+  await app.goBack()
   await app.isAt('/sansan/user/index')
   await expect(app.screen.locator('.figure')).toContainText('700')
   await expect(app.screen.locator('.row', { hasText: '转出到余额' }).first()).toContainText('-90')
@@ -55,8 +56,10 @@ test('points become contribution value, and its home knows', async ({ app }) => 
   await app.isAt('/sansan/contribute/transfer')
   await expect(app.screen).toContainText('低于100不可转入')
   const amount = app.screen.locator('input')
-  for (const [typed, problem] of [['00', '请输入要转入的数量'], ['99', '不得小于最低转入数量'], ['3261', '数量不足']]) {
+  for (const [typed, gain, problem] of [['00', '0.00', '请输入要转入的数量'], ['99', '49.50', '不得小于最低转入数量'], ['3261', '1630.50', '数量不足']]) {
     await amount.fill(typed)
+    // The platform's fields tell what is typed ten times a second, and no user taps faster.
+    await expect(app.screen.locator('.gain')).toContainText(gain)
     await button(app, '立即转入').click()
     await expect(app.toast).toContainText(problem)
   }
@@ -67,7 +70,7 @@ test('points become contribution value, and its home knows', async ({ app }) => 
   await expect(app.screen.locator('.figure')).toContainText('788.5')
 })
 
-test('every home opens from the personal centre, and its figure is where its records end', async ({ app, page }) => {
+test('every home opens from the personal centre, and its figure is where its records end', async ({ app }) => {
   await app.open('/pages/mine/mine')
   await expect(app.screen).toContainText('常用服务')
   await app.screen.getByText('全部', { exact: true }).last().click()
@@ -82,7 +85,7 @@ test('every home opens from the personal centre, and its figure is where its rec
     await app.isAt(route)
     await expect(app.screen).toContainText(figure)
     await expect(app.screen).toContainText(last)
-    await page.goBack()
+    await app.goBack()
     await app.isAt('/pages/custom/custom')
   }
 })

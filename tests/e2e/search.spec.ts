@@ -15,7 +15,7 @@ test('goods are found by words, sorted and opened', async ({ app }) => {
   await box(app).press('Enter')
   await app.isAt('/search/goodslist/index')
   await expect(app.screen.getByText('7 号篮球')).toBeVisible()
-  await app.page.goBack()
+  await app.goBack()
 
   await app.screen.getByText('蓝牙耳机').tap()
   await app.isAt('/search/goodslist/index')

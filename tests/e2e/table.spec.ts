@@ -1,6 +1,6 @@
 import { expect, test } from './support/app'
 
-test('a guest scans his table, orders a dish with extras, a set and a weighed dish, pays, and orders once more', async ({ app, page }) => {
+test('a guest scans his table, orders a dish with extras, a set and a weighed dish, pays, and orders once more', { tag: '@phone' }, async ({ app, page }) => {
   const { screen } = app
   const tap = (name: string) => screen.getByRole('button', { name, exact: true }).last().click()
   const dish = (title: string) => screen.locator('.dish').filter({ hasText: title })
@@ -50,14 +50,14 @@ test('a guest scans his table, orders a dish with extras, a set and a weighed di
     await screen.getByRole('radio', { name: '余额' }).click()
     await screen.getByRole('dialog').getByRole('button', { name: '立即支付' }).click()
     await expect(screen.getByRole('status', { name: '已输入0位' })).toBeVisible()
-    await page.keyboard.type('123456')
+    await app.typePassword('123456')
     await app.isAt('/hetero/result/index')
     await expect(screen).toContainText('支付成功')
   }
   await buy()
 
   // The table's cart stays for another round.
-  await page.goBack()
+  await app.goBack()
   await app.isAt('/o2o/scan/shop')
   await buy()
 
@@ -101,8 +101,8 @@ test('a shop applies for ordering at its tables and pays the bond', async ({ app
   await app.screen.getByRole('radio', { name: '余额' }).click()
   await app.screen.getByRole('dialog').getByRole('button', { name: '立即支付' }).click()
   await expect(app.screen.getByRole('status', { name: '已输入0位' })).toBeVisible()
-  await app.page.keyboard.type('123456')
+  await app.typePassword('123456')
   await app.isAt('/hetero/result/index')
-  await app.page.goBack()
+  await app.goBack()
   await expect(app.screen).toContainText('审核通过，店铺正常')
 })

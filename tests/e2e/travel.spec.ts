@@ -33,7 +33,7 @@ test('a trip for two travellers, of whom the second is added on the way', async 
   await app.isAt('/tourism/order/confirmOrder')
   await expect(app.screen).toContainText('周舟-男')
   // What the phone keeps doesn't tell anybody's papers.
-  expect(await page.evaluate(() => JSON.stringify(localStorage))).not.toContain('310101199001010019')
+  expect(await app.readAll()).not.toContain('310101199001010019')
   await button('支付订单').click()
   await app.screen.getByRole('radio', { name: '余额' }).click()
   await button('立即支付').click()

@@ -20,15 +20,15 @@ test('a recharge raises the balance by the money and its gift', async ({ app, pa
   await app.isAt('/hetero/result/index')
   await expect(app.screen).toContainText('支付成功')
 
-  await page.goBack()
+  await app.goBack()
   await expect(app.screen).toContainText('1806.50')
-  await page.goBack()
+  await app.goBack()
   await app.isAt('/pages/fund/balance')
   await expect(app.screen).toContainText('1806.50')
   await expect(app.screen).toContainText('+500.00')
 })
 
-test('a withdrawal goes to a card that was added for it', async ({ app, page }) => {
+test('a withdrawal goes to a card that was added for it', { tag: '@phone' }, async ({ app, page }) => {
   const cardNumber = '6222021234567890123'
   const addresses: string[] = []
   page.on('framenavigated', frame => addresses.push(frame.url()))
@@ -62,13 +62,13 @@ test('a withdrawal goes to a card that was added for it', async ({ app, page }) 
   await expect(app.toast).toContainText('提现申请已提交')
   await expect(app.screen).toContainText('1186.50')
 
-  await page.goBack()
+  await app.goBack()
   await app.isAt('/pages/fund/balance')
   await app.screen.getByText('-100.00').click()
   await expect(app.screen).toContainText('-¥100.00')
   await expect(app.screen).toContainText('中国建设银行（尾号0123）')
 
-  const stored = await page.evaluate(() => JSON.stringify(localStorage))
+  const stored = await app.readAll()
   expect(addresses.join() + stored).not.toContain(cardNumber)
 })
 

@@ -2,6 +2,7 @@ import type { App } from './support/app'
 import { expect, test } from './support/app'
 
 test.use({ viewport: { width: 1280, height: 800 }, isMobile: false })
+test.skip(({ onPhone }) => onPhone, 'a phone is no wider than itself')
 
 /** What can be seen beside the app, which stands in the middle as wide as a phone. */
 const outside = (app: App) => app.page.evaluate(() => {

@@ -165,6 +165,28 @@ describe('payment', () => {
     expect(phone.calls.find(({ name }) => name === 'redirectTo')?.args[0]).toEqual(opened && expect.objectContaining({ url: opened }))
   })
 
+  it.each([
+    { when: 'before the pay service is asked', payType: 1, outcome: 'givenUp', told: false },
+    { when: 'while another app settles it', payType: 13, outcome: 'handedOver', told: true },
+  ])('brings nothing up before who has left $when', async ({ payType, outcome: expected, told }) => {
+    store.set('uSid', 's1')
+    phone.pages.push('pages/index/index', 'pages/order/confirmOrder')
+    const { result, tell } = openPage(usePayment)
+    const outcome = result.start({ endpoint: 'postSh_handlePay', params: {}, orderNo: 'A', amount: 20, model: 'shop' })
+    await settled()
+    result.choose({ payType, isCrossPay: 0 })
+    await settled()
+    if (!told) phone.pages.pop()
+    asked('handle-pay')[0].succeed('code')
+    expect(await outcome).toBe(expected)
+    phone.pages.splice(1)
+    await tell('onUnload')
+    await settled()
+    // Who places an order tells himself what has become of it where the payment was given up.
+    if (told) expect(phone.asked('showModal').content).toBe('您的订单已提交，尚未付款')
+    expect(store.get('unsettled')).toBeUndefined()
+  })
+
   it('leaves what the balance has paid already to the order', async () => {
     store.set('uSid', 's1')
     phone.pages.push('pages/index/index', 'o2o/order/order')

@@ -27,11 +27,11 @@ export function ask({ title, text, input, draw, actions }: Question): Promise<st
     const sheet = element('div', 'sheet')
     const field = element('input', 'input')
     const ground = element('div', 'ground')
-    let clear: (() => void) | undefined
+    let clear = () => {}
 
     function finish(answer?: string) {
       removeEventListener('popstate', leave)
-      clear?.()
+      clear()
       mask.remove()
       resolve(answer)
     }
@@ -74,7 +74,7 @@ export function ask({ title, text, input, draw, actions }: Question): Promise<st
     mask.onkeydown = event => event.key === 'Escape' && finish()
     mask.append(sheet)
     document.body.append(mask)
-    clear = draw?.(ground)
+    if (draw) clear = draw(ground)
     addEventListener('popstate', leave)
     ;(input ? field : sheet).focus()
   })

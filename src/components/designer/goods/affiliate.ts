@@ -6,7 +6,6 @@ import { goodsLook } from './goods'
 import type { PartnerWord } from '@/common/partners'
 import { partnerOf, partners, partnerSaving } from '@/common/partners'
 import { isPositive, rebateText } from '@/common/rebate'
-import { toRows } from '@/common/rows'
 
 /** The settings of the affiliate goods blocks. */
 export const affiliateShape = {
@@ -48,7 +47,7 @@ export function sourceOfGoods({ global_element, goods: { use_goods } }: Affiliat
 
 /** What `usePagedList` asks for next: Vipshop names the page that follows, those of the others are counted. */
 export function followingPage({ list, next_page }: { list?: unknown[] | null, next_page?: number | string }, partner: PartnerWord | undefined, pageSize: number) {
-  if (toRows(list).length < pageSize) return undefined
+  if ((list?.length ?? 0) < pageSize) return undefined
   if (!partner || !partners[partner].discounts) return {}
   return isPositive(next_page) ? { page: next_page } : undefined
 }

@@ -1,0 +1,28 @@
+import { expect, test } from './support/app'
+
+test('an envelope whose payment is given up in another app is still written', async ({ app, page }) => {
+  await app.demo({ payTypes: '13' })
+  await app.open('/map/release/index')
+  await app.screen.locator('textarea').fill('周末来喝茶')
+  const chooser = page.waitForEvent('filechooser')
+  await app.screen.getByLabel('添加图片').click()
+  await (await chooser).setFiles('src/static/tabs/home.png')
+  await expect(app.screen.getByLabel('删除图片')).toHaveCount(1)
+  await app.screen.getByLabel('收起键盘').click()
+  await app.screen.getByText('选择红包个数').first().click()
+  const sheet = app.screen.getByRole('dialog')
+  await sheet.locator('input').fill('33')
+  await sheet.getByText('确定').click()
+  await app.screen.getByText('选择分享微信人数').first().click()
+  await sheet.getByText('100人').click()
+
+  await app.screen.getByText('塞钱进红包').click()
+  await app.screen.getByRole('radio', { name: '支付宝' }).click()
+  await app.screen.getByRole('button', { name: '立即支付' }).click()
+  await page.getByRole('dialog', { name: '支付宝' }).getByRole('button', { name: '取消' }).click()
+  await app.isAt('/map/user/index')
+  await app.goBack()
+  await app.isAt('/map/release/index')
+  await expect(app.screen.locator('textarea')).toHaveValue('周末来喝茶')
+  await expect(app.screen).toContainText('合计金额：¥8.3')
+})
