@@ -18,6 +18,9 @@ export const levels = [
 /** A guest has none. */
 export const rankOf = (user?: UserInfo) => levels.find(({ name }) => name === user?.user_level?.name)?.id ?? 0
 
+/** The first level is everybody's. */
+export const isMember = (user?: UserInfo) => rankOf(user) > 1
+
 const forEver = '永久权益'
 export const membership = slice('membership', () => ({ until: dayjs().add(6, 'month').format('YYYY-MM-DD') }))
 
@@ -25,6 +28,7 @@ export const membership = slice('membership', () => ({ until: dayjs().add(6, 'mo
 export function extendMembership(state: State, name: string, months: number) {
   const user = me(state)
   const term = membership(state)
+  if (!isMember(user)) term.until = dayjs().format('YYYY-MM-DD')
   if (rankOf({ ...user, user_level: { name } }) > rankOf(user)) user.user_level = { name }
   if (!months) term.until = forEver
   if (term.until !== forEver) term.until = dayjs(term.until).add(months, 'month').format('YYYY-MM-DD')

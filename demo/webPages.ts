@@ -15,6 +15,8 @@ const pages: Record<string, [owner: string, told: string] | undefined> = {
   'v.douyin.example': ['抖音', bought],
   'oauth.taobao.example': ['淘宝授权', allowed],
   'mms.pinduoduo.example': ['拼多多授权', allowed],
+  'life.douyin.example': ['抖音授权', '您已同意授权。返回应用，就能核销抖音团购券。'],
+  'cashier.velmora.example': ['收银台', '您已付款。返回应用，稍后就能看到订单。'],
   'deals.velmora.example': ['美团', bought],
   'act.velmora.example': ['合作平台活动', '您已参加活动。'],
   'coupons.velmora.example': ['品牌优惠', '优惠券已放入您的账户。'],

@@ -1,5 +1,5 @@
 import type { Benefit, LevelCard, LevelCondition, LevelGoods, PriceOption, UpgradeOrder } from '@/common/endpoints/level'
-import { extendMembership, levelGround, levels, membership, rankOf } from '../levels'
+import { extendMembership, isMember, levelGround, levels, membership, rankOf } from '../levels'
 import type { UserCall } from '../operator'
 import { refuse, slice, userHandlers } from '../operator'
 import { me, people } from '../people'
@@ -62,15 +62,16 @@ const giftsOf = (id: number) => giftBags.filter(({ title }) => title.startsWith(
 
 const cardOf = ({ id, card }: SoldLevel) => ({ id, ...card, icon: levelOf(id).icon, next_name: levelOf(id).name })
 
-const userOf = ({ user }: UserCall) => ({ avatar: user.avatar, nickname: user.nickname, name: user.user_level?.name })
+const userOf = ({ user }: UserCall) => ({
+  avatar: user.avatar, nickname: user.nickname, name: user.user_level?.name, sub_title: isMember(user) ? '已为你省下 386.50 元' : '开通后购物返利更多',
+})
 
 export const levelHandlers = userHandlers({
   postMe_levelVersion: ({ state }) => ({ is_new: state.switches.oldLevels ? 0 : 1 }),
 
   postMe_listNew: call => ({
     ...userOf(call),
-    time: membership(call.state).until,
-    sub_title: '已为你省下 386.50 元',
+    time: isMember(call.user) ? membership(call.state).until : '',
     list: sold.map(level => ({
       ...cardOf(level),
       condition_type: 1,
@@ -82,7 +83,6 @@ export const levelHandlers = userHandlers({
 
   postMe_list: call => ({
     ...userOf(call),
-    sub_title: '已为你省下 386.50 元',
     list: sold.map(level => ({
       ...cardOf(level),
       tiaojian: level.id === 4

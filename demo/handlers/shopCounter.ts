@@ -4,6 +4,7 @@ import type { Call, UserCall } from '../operator'
 import { handlers, refuse, userHandlers } from '../operator'
 import { findShop } from '../shops'
 import { credits, earn, pay, spend } from '../wallet'
+import { webPage } from '../webPages'
 import { addCounterPayment } from './shopOrders'
 
 // What is paid at a local shop's counter.
@@ -60,7 +61,7 @@ function payAtCounter(call: UserCall) {
   if (part) spend(state, 'credit2', part, `${shop.merchant_name}买单`)
   // Paid in Alipay, which the app hears nothing of.
   soon(state, 8, agreed => agreed ? paid() : part && earn(state, 'credit2', part, '组合支付退回', 'refund'))
-  const address = `https://cashier.velmora.example/${shop.id}?amount=${amount}`
+  const address = webPage(call, `https://cashier.velmora.example/${shop.id}?amount=${amount}`)
   return { qrcode: address, qrData: address, url: address }
 }
 

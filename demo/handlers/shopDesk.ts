@@ -11,6 +11,7 @@ import { goodsPicture } from '../pictures'
 import { findShopGoods } from '../shops'
 import type { State } from '../state'
 import { timeText } from '../wallet'
+import { webPage } from '../webPages'
 import type { ShopOrder } from './shopOrders'
 import { redeemVoucher, shopOrders } from './shopOrders'
 
@@ -191,9 +192,10 @@ const store = { poi_name: `${ownShop.merchant_name}(江南大道店)`, poi_id: '
 /** The shop on Douyin. Its coupons have ten digits or more, each can be used once. */
 export const douyinShop = userHandlers({
   getTt_authInfo: ({ state }) => ({ info: douyin(state).authorised ? { ...store, created_at: String(douyin(state).authorised) } : null, solution: { 1: '到店团购', 2: '外卖配送' } }),
-  postTt_getAuthLink: ({ state }) => {
+  postTt_getAuthLink: (call) => {
+    const { state } = call
     soon(state, 3, () => douyin(state).authorised = timeText())
-    return { link: 'https://life.partner.example/auth?shop=1&state=8f2c41' }
+    return { link: webPage(call, 'https://life.douyin.example/auth?shop=1&state=8f2c41') }
   },
   getTt_getPoi: () => store,
   postTt_getVerify: ({ state, text }) => {

@@ -98,8 +98,8 @@ const personal = [
   'userInfo', 'uSid', 'wx_openId', 'checkAddress', 'tiktokInfo', 'tiktokTask', 'rechargeTelJson', 'rechargeElecJson', 'rechargeGasJson', 'rechargeTel',
 ] as const
 
-/** What a login in the middle leads back to. It goes with a user who logs out by himself. */
-const underWay = ['loginRedirect', 'handedOver', 'asked'] as const
+/** What a login in the middle leads back to, and what hasn't come to its end. It goes with a user who logs out by himself. */
+const underWay = ['loginRedirect', 'handedOver', 'asked', 'unsettled', 'serviceGoods', 'movieLock'] as const
 
 export function forgetUser({ logsOut = false } = {}) {
   store.remove(...personal, ...logsOut ? underWay : [])

@@ -1,8 +1,10 @@
 import { computed, ref, watch } from 'vue'
 import type { Finding, RegionNames } from '@/common/addressParts'
 import type { AddressFields } from '@/common/endpoints/address'
+import { showLoad } from '@/common/feedback'
 import { $http } from '@/common/http'
 import { goBackSoon } from '@/common/navigate'
+import { watchForNew } from '@/common/newRow'
 import { onLoad } from '@/common/page'
 import { readRecord } from '@/common/route'
 import { ask, send } from '@/common/send'
@@ -41,13 +43,13 @@ export function useAddressForm() {
     canRecognise.value = answer?.code === 200 && Boolean(answer.data?.open)
   })
 
-  /** After an answer that was lost the new address may be in the book all the same. */
-  async function isAdded() {
-    if (isEditing.value) return false
-    const { name, mobile, address: where } = address.value
-    const book = await ask('getAd_List', {}, { warning: false })
-    return book?.some(one => one.name === name && one.mobile === mobile && one.address === where && one.area.name === names.value.areaName)
-  }
+  /** Finds a new address in the book after an answer that was lost. */
+  const watchBook = () => watchForNew({
+    rows: () => ask('getAd_List', {}, { warning: false }),
+    id: ({ id }) => id,
+    fits: ({ name, mobile, address: where }) => name === address.value.name && mobile === address.value.mobile && where === address.value.address,
+    take: () => true,
+  })
 
   return {
     isEditing,
@@ -67,8 +69,10 @@ export function useAddressForm() {
     canRecognise,
     async save() {
       const { tag, ...fields } = address.value
+      showLoad()
+      const isAdded = isEditing.value ? undefined : await watchBook()
       const isSaved = await send(isEditing.value ? 'postAd_edit' : 'postAd_add', { ...fields, ...tag && { tag }, address_id: info.value.id ?? '' })
-      if (isSaved || await isAdded()) await goBackSoon()
+      if (isSaved || await isAdded?.()) await goBackSoon()
     },
   }
 }

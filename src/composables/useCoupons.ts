@@ -1,4 +1,4 @@
-import type { ComputedRef } from 'vue'
+import type { ComputedRef, Ref } from 'vue'
 import { computed, shallowRef } from 'vue'
 import type { Code } from '@/common/tidy'
 
@@ -28,20 +28,19 @@ export interface OwnCoupon extends Coupon {
 }
 
 export interface CouponChoice {
+  chosen: Ref<OwnCoupon[]>
   /** The ids of the chosen coupons, joined with ",". */
   ids: ComputedRef<string>
   has: (coupon: OwnCoupon) => boolean
   /** Takes a coupon, or puts it back. One that can't be combined stands alone. */
   toggle: (coupon: OwnCoupon) => void
-  /** Puts all back. */
-  clear: () => void
 }
 
 const standsAlone = ({ is_composition_use }: OwnCoupon) => is_composition_use === 2
 
 /** Which of the buyer's coupons an order uses; with `single`, one at most. */
 export function useCoupons({ single = false } = {}): CouponChoice {
-  const chosen = shallowRef<OwnCoupon[]>([])
+  const chosen: CouponChoice['chosen'] = shallowRef([])
   const has = ({ u_id }: OwnCoupon) => chosen.value.some(other => other.u_id === u_id)
 
   function toggle(coupon: OwnCoupon) {
@@ -51,7 +50,7 @@ export function useCoupons({ single = false } = {}): CouponChoice {
     else chosen.value = [...others, coupon]
   }
 
-  return { ids: computed(() => chosen.value.map(({ u_id }) => u_id).join(',')), has, toggle, clear: () => void (chosen.value = []) }
+  return { ids: computed(() => chosen.value.map(({ u_id }) => u_id).join(',')), chosen, has, toggle }
 }
 
 /** The most that one of the coupons can take off. */

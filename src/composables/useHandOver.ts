@@ -22,11 +22,14 @@ type Name = keyof HandOvers
 /** So many records are kept; a page further back in the browser's history finds its own gone. */
 const most = 30
 
-/** The address with a mark under which the page finds its record. The same record has the same mark: a double tap opens one page. */
+/**
+ * The address with a mark under which the page finds its record. A double tap gives the same mark, and opens one page; who
+ * comes back later with the same record begins anew.
+ */
 function mark<Given extends Name>(url: string, name: Given, given: HandOvers[Given]) {
   const kept = store.get('handedOver') ?? []
   const text = JSON.stringify(given)
-  const known = kept.find(entry => entry.name === name && JSON.stringify(entry.given) === text)
+  const known = kept.find(entry => entry.name === name && Date.now() - entry.key < 1000 && JSON.stringify(entry.given) === text)
   const entry = known ?? { key: Math.max(Date.now(), (kept[0]?.key ?? 0) + 1), name, given }
   store.set('handedOver', [entry, ...kept.filter(other => other !== known)].sort((one, other) => other.key - one.key).slice(0, most))
   return route(url, { handed: entry.key })

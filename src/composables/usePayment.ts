@@ -338,7 +338,8 @@ export function usePayment() {
     if (!isSettledByServer(choice.payType)) return pay(next, choice)
 
     if (next.noPassword !== 'skip' && !await requirePassword(hasPassword)) {
-      if (next.noPassword !== 'stay') await showResult(next, false)
+      // Not awaited: the payment ends before its page goes, which would look as if the user had left.
+      if (next.noPassword !== 'stay') void showResult(next, false)
       return 'givenUp'
     }
     if (payment.value !== next) return 'givenUp'

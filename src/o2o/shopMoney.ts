@@ -30,4 +30,4 @@ export function useRateName() {
 }
 
 /** "让利", whether the operator's word begins so or not. */
-export const givenUp = (name: string) => name.startsWith('让') ? name : `让${name}`
+export const givenUp = (name: string) => /^让/.test(name) ? name : `让${name}`

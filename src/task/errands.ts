@@ -1,9 +1,9 @@
 import type { EndpointName } from '@/common/endpoints'
 import type { StepTask, TaskFormItem, TaskOrder } from '@/common/endpoints/errand'
-import { goBackSoon } from '@/common/navigate'
 import { computeNum } from '@/common/numbers'
 import { ask, send } from '@/common/send'
 import { tidy } from '@/common/tidy'
+import { useGoBackSoon } from '@/composables/useGoBackSoon'
 import type { Payment } from '@/composables/usePayment'
 
 /** Who looks at an errand: the one who has published it, or the one who does it. */
@@ -108,9 +108,15 @@ export async function hasLeft(order_no: string, order_status: number) {
   return order && order.order_status !== order_status
 }
 
-/** A step that takes an errand on from where it stands, and back to the page before. Without an answer the errand tells whether it was taken. */
-export async function advance(order_status: number, name: EndpointName, params: { order_no: string, [name: string]: unknown }) {
-  if (await send(name, params) || await hasLeft(params.order_no, order_status)) await goBackSoon(1000)
+/**
+ * `const advance = useAdvance()`: a step that takes an errand on from where it stands, and back to the page before. Without an
+ * answer the errand tells whether it was taken.
+ */
+export function useAdvance() {
+  const goBackSoon = useGoBackSoon()
+  return async (order_status: number, name: EndpointName, params: { order_no: string, [name: string]: unknown }) => {
+    if (await send(name, params) || await hasLeft(params.order_no, order_status)) await goBackSoon(1000)
+  }
 }
 
 /** Pays for an errand. */

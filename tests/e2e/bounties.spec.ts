@@ -152,7 +152,7 @@ test('likes: an account is bound, a task taken, kept for a reload, and handed in
   await app.screen.getByRole('radio', { name: '关注' }).click()
   await button(app, '获取任务').click()
   await expect(button(app, '5秒后可获取任务')).toBeVisible()
-  await app.open(await app.address())
+  await app.restart()
   await expect(app.screen.getByText('任务ID')).toBeVisible()
 
   // Refused: nothing is told as handed in.

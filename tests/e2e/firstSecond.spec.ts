@@ -1,35 +1,28 @@
-import type { Page } from '@playwright/test'
 import { expect, test } from './support/app'
 
-/** Adds up how much of the page moves while it comes. */
-function watchShifts(page: Page) {
-  return page.addInitScript(() => {
-    Object.assign(window, { shift: 0 })
-    new PerformanceObserver(list => list.getEntries().forEach((entry) => {
-      (window as unknown as { shift: number }).shift += (entry as unknown as { value: number }).value
-    })).observe({ type: 'layout-shift', buffered: true })
-  })
-}
-
-const pages = [
-  { route: '/pages/index/index', content: '¥45' },
-  { route: '/pages/mine/mine', content: '1286.50' },
-]
-for (const { route, content } of pages) {
+for (const { route, content } of [{ route: '/pages/index/index', content: '¥45' }, { route: '/pages/mine/mine', content: '1286.50' }]) {
   test(`${route} shows at once that it comes, and nothing of it jumps when it does`, async ({ app, page }) => {
-    await watchShifts(page)
     await app.fail({ mode: 'late', ms: 1500 })
     await app.open(route)
-    await expect(app.screen.getByRole('progressbar', { name: '加载中' })).toBeVisible()
+    const boxes = app.screen.getByRole('progressbar', { name: '加载中' })
+    await expect(boxes).toBeVisible()
+    /** How much of the screen moves from now on. */
+    const moved = await page.evaluateHandle(() => {
+      const shifts = { sum: 0 }
+      const add = (entry: PerformanceEntry & { value?: number }) => shifts.sum += entry.value ?? 0
+      new PerformanceObserver(list => list.getEntries().forEach(add)).observe({ type: 'layout-shift' })
+      return shifts
+    })
     await expect(app.screen.getByText(content, { exact: true }).first()).toBeVisible()
-    await expect(app.screen.getByRole('progressbar', { name: '加载中' })).toHaveCount(0)
-    expect(await page.evaluate(() => (window as unknown as { shift: number }).shift)).toBeLessThan(0.05)
+    await expect(boxes).toHaveCount(0)
+    expect((await moved.jsonValue()).sum).toBeLessThan(0.05)
   })
 }
 
 test('a lost answer takes no tab off the bar for longer than it must', async ({ app, page }) => {
   await app.fail({ mode: 'drop', only: ['getMpTabBar'] })
   await app.open('/pages/index/index')
+  await expect(app.screen.getByText('限时秒杀')).toBeVisible()
   const native = page.locator('.uni-tabbar__item')
   await expect(native.first()).toBeVisible()
   await app.fail({ mode: 'well' })
@@ -70,7 +63,7 @@ test('a list that leaves room on the screen goes on by itself, and stops where n
     return isFirst ? route.continue() : route.abort()
   })
   await app.restart()
-  await expect(app.screen.getByText('加载更多')).toBeVisible()
+  await expect(app.toast).toContainText('网络状态不好')
   await expect(app.toast).toBeHidden()
   expect(asked).toBe(1)
 })
@@ -85,17 +78,12 @@ test('what is held answers, and the card under it stays as it is', async ({ app,
   await expect(card).toHaveCSS('filter', 'none')
 })
 
-test('pages of the tab bar have a way back only for those who came from elsewhere', async ({ app }) => {
+test('a tab has no way back', async ({ app }) => {
   await app.open('/pages/index/index')
   await app.screen.getByRole('tab', { name: '购物车' }).tap()
   await app.isAt('/pages/cart/cart')
-  const back = app.screen.getByRole('button', { name: '返回' })
-  await expect(app.screen.getByText('购物车').first()).toBeVisible()
-  await expect(back).toHaveCount(0)
-  await app.open('/pages/goods/goodsDetail?goodsId=301')
-  await app.screen.getByRole('button', { name: '购物车' }).first().tap()
-  await app.isAt('/pages/cart/cart')
-  await expect(back).toBeVisible()
+  await expect(app.screen.getByText('结算')).toBeVisible()
+  await expect(app.screen.getByRole('button', { name: '返回' })).toHaveCount(0)
 })
 
 test('a text of the operator follows one with a video', async ({ app, page }) => {

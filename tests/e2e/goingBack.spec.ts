@@ -1,6 +1,7 @@
 import { expect, test } from './support/app'
 
-test('who goes back while a page is still loading is where he was, and goes on from there', async ({ page, app }) => {
+test('who goes back while a page is still loading is where he was, and goes on from there', async ({ page, app, onPhone }) => {
+  test.skip(onPhone, 'a phone has the scripts of all pages')
   await app.open('/pages/mine/mine')
   await app.screen.getByLabel('设置').tap()
   const about = app.screen.getByText('关于我们')
@@ -14,15 +15,15 @@ test('who goes back while a page is still loading is where he was, and goes on f
   })
   await about.tap()
   await app.isAt('/pages/about/about')
-  await page.goBack()
+  await app.goBack()
   arrive()
   await app.isAt('/pages/set/set')
 
   await app.screen.getByText('问题反馈').tap()
   await app.isAt('/pages/set/feedback')
-  await page.goBack()
+  await app.goBack()
   await app.isAt('/pages/set/set')
-  await page.goBack()
+  await app.goBack()
   await app.isAt('/pages/mine/mine')
   await expect(app.screen.getByLabel('设置')).toBeVisible()
 })

@@ -41,12 +41,14 @@ test('an order and its payment go through though both answers are lost', async (
   await expectOrders(app, ['待发货'])
 })
 
-test('a reload while the order is placed orders nothing twice and leads to the orders', { tag: '@phone' }, async ({ app, page }) => {
+test('a reload while the order is placed orders nothing twice and leads to the orders', { tag: '@phone' }, async ({ app, page, onPhone }) => {
   await choosePeaches(app)
   const isPlaced = new Promise(done => page.route(url => url.pathname === endpoints.postSh_placeOrder, async route => done(await route.fetch())))
   await button(app, '支付订单').click()
   await isPlaced
-  await app.restart()
+  // A phone begins with the home again.
+  if (onPhone) await app.open()
+  else await app.restart()
   await page.locator('uni-modal').getByText('去查看').click()
   await app.isAt('/pages/order/list')
   await expectOrders(app, ['待付款'])

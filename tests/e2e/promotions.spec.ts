@@ -109,7 +109,7 @@ test('a seckill begins while the buyer looks at it', async ({ app }) => {
   await button(app, '立即抢购').click()
   if (await app.screen.getByText('选择商品规格').isVisible()) await button(app, '确定').click()
   await app.isAt('/activity/seckill/confirmOrder')
-  await app.open(await app.address())
+  await app.restart()
   await payAndOpenOrder(app, goods)
   await expect(app.screen).toContainText('秒杀订单')
 })

@@ -34,18 +34,19 @@ export async function chooseLocation(): Promise<Place | undefined> {
 }
 
 /** Shows a place in the phone's map, from where the user can set off. */
-export async function showOnMap({ latitude, longitude, name = '', address = '' }: Position & Partial<Place>) {
+export async function showOnMap(place: Position & Partial<Place>) {
   // #ifdef APP-PLUS
-  uni.openLocation({ latitude, longitude, name, address })
+  uni.openLocation(place)
   // #endif
   // #ifdef H5
+  const { name, address, ...position } = place
   const [{ ask }, { drawMap }] = await Promise.all([import('./standIn'), import('./leafletMap')])
   const copied = await ask({
     title: name || '地图',
     text: address,
     draw: (ground) => {
       const map = drawMap(ground)
-      map.show({ latitude, longitude, scale: 16, showLocation: false, markers: [{ id: 1, latitude, longitude }], circles: [], polyline: [] })
+      map.show({ ...position, scale: 16, showLocation: false, markers: [{ id: 1, ...position }], circles: [], polyline: [] })
       return map.remove
     },
     actions: address ? [{ name: '复制地址', value: address }] : [],

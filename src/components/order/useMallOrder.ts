@@ -25,7 +25,7 @@ export function useMallOrder(allowed: typeof actionsOf) {
   const order_type = ref(1)
   const { number: order_no, data: detail, failed, load } = useOrderDetail(() => orderTypeOf(order_type.value).detail, {
     from: 'orderNo',
-    needs: ({ order }) => order?.goods,
+    needs: ({ order }) => order?.order_no && order.goods,
     read: ({ type = '1' }) => {
       order_type.value = parseInt(type)
       return Boolean(order_type.value)

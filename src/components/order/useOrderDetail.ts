@@ -21,13 +21,16 @@ export interface OrderDetailOptions<Data> extends Pick<AnswerOptions<Data>, 'met
   params?: () => Record<string, unknown>
 }
 
+/** Empty parts alone are no order. */
+const hasFacts = (data: object) => Object.values(data).some(part => typeof part !== 'object')
+
 /**
  * The order that a page is opened for by its number, for `<OrderPage>`. It is asked for at each show: something may have
  * been paid, given back or reviewed meanwhile. `data` may be written, for what is known to have changed.
  */
 export function useOrderDetail<Name extends EndpointName>(
   name: Name | (() => Name),
-  { method = 'post', key = 'order_no', from = key, needs = data => Object.keys(data).length > 0, read = () => true, missing = '订单出现异常,请联系管理员解决', params }: OrderDetailOptions<DataOf<Name>> = {},
+  { method = 'post', key = 'order_no', from = key, needs = hasFacts, read = () => true, missing = '订单出现异常,请联系管理员解决', params }: OrderDetailOptions<DataOf<Name>> = {},
 ) {
   const number = ref('')
   const answer = useAnswer(name, { method, needs, params: () => ({ [key]: number.value, ...params?.() }) })

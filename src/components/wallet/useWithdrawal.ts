@@ -7,6 +7,7 @@ import { $http } from '@/common/http'
 import { goBackSoon } from '@/common/navigate'
 import { moveCredit } from '@/common/outcome'
 import { canReceiveTransfers, requestMerchantTransfer } from '@/common/platform/merchantTransfer'
+import { ask } from '@/common/send'
 import { isOn } from '@/common/switches'
 import { wait } from '@/common/wait'
 import { useAnswer } from '@/composables/useAnswer'
@@ -51,8 +52,8 @@ export function useWithdrawal(credit: WithdrawnCredit) {
   }
 
   async function loadFigure() {
-    const answer = await $http.post('postUs_UserCreditTwo')
-    if (answer?.code === 200) figure.value = answer.data?.[credit] ?? '0'
+    const figures = await ask('postUs_UserCreditTwo', {}, { method: 'post' })
+    if (figures) figure.value = figures[credit] ?? '0'
   }
 
   const { data: settings, failed, load } = useAnswer('getRe_financeDetail', { method: 'post' })
@@ -77,12 +78,11 @@ export function useWithdrawal(credit: WithdrawnCredit) {
 
   async function askQuote({ amount, withdraw_type, user_bankcard_id }: Order): Promise<DetailRow[] | undefined> {
     if (credit === 'credit1') {
-      const answer = await $http.post('postIn_getWithdrawMoney', { point: amount, user_bankcard_id })
-      return answer?.code === 200 ? [{ key: '预估到账', value: `￥${answer.data.withdraw_price}` }] : undefined
+      const quoted = await ask('postIn_getWithdrawMoney', { point: amount, user_bankcard_id }, { method: 'post' })
+      return quoted && [{ key: '预估到账', value: `￥${quoted.withdraw_price}` }]
     }
     showLoad()
-    const answer = await $http.post('postWi_transactionData', { amount, withdraw_type, withdraw_model, user_bankcard_id })
-    return answer?.code === 200 ? answer.data : undefined
+    return ask('postWi_transactionData', { amount, withdraw_type, withdraw_model, user_bankcard_id }, { method: 'post' })
   }
 
   /** Without the user's accounts nothing can be chosen: a tap asks for them again. */

@@ -33,7 +33,6 @@ export const entryPayment = ({ trade_id, goods: { pay_price: amount } }: MallOrd
   orderNo: trade_id,
   amount,
   model: 'groupMall',
-  kind: 'later',
   payType: 3,
   noPassword: 'stay',
   settledText: '支付成功',

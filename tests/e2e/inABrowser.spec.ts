@@ -1,0 +1,75 @@
+import type { App } from './support/app'
+import { expect, test } from './support/app'
+
+// What only a browser has: an address bar, Back and Forward.
+test.skip(({ onPhone }) => onPhone, 'a phone has no address bar')
+
+const tab = ({ screen }: App, name: string) => screen.locator('.tab-bar').getByRole('tab', { name })
+
+test('another address in the same tab opens its own page, and Back the one before', async ({ app, page }) => {
+  const put = (route: string) => page.evaluate(route => location.assign(`#${route}`), route)
+  await app.open('/pages/goods/goodsDetail?goodsId=101')
+  await expect(app.screen).toContainText('阳山水蜜桃')
+  await put('/pages/goods/goodsDetail?goodsId=102')
+  await expect(app.screen).toContainText('阳光玫瑰葡萄')
+  await app.goBack()
+  await expect(app.screen).toContainText('阳山水蜜桃')
+  await put('/no/such/page')
+  await app.isAt('/pages/index/index')
+})
+
+test('a list stands where it was scrolled on this visit, not on an earlier one', async ({ app, page }) => {
+  await page.setViewportSize({ width: 390, height: 500 })
+  await app.open('/pages/mine/mine')
+  for (const top of [100, 300]) {
+    await app.screen.getByText('余额', { exact: true }).tap()
+    await app.isAt('/pages/fund/balance')
+    await expect(app.screen).toContainText('-99.80')
+    await page.evaluate(top => scrollTo(0, top), top)
+    await expect.poll(() => page.evaluate(() => scrollY)).toBe(top)
+    if (top === 300) break
+    await app.goBack()
+    await app.isAt('/pages/mine/mine')
+    // Sooner it would be the second tap of a double tap.
+    await page.waitForTimeout(500)
+  }
+  await app.screen.getByText('-99.80').tap()
+  await app.isAt('/pages/fund/recordLog')
+  await app.goBack()
+  await app.isAt('/pages/fund/balance')
+  await expect.poll(() => page.evaluate(() => scrollY)).toBe(300)
+})
+
+test('the home has its tab marked after Back', async ({ app }) => {
+  const colourOf = (name: string) => tab(app, name).evaluate(element => getComputedStyle(element).color)
+  await app.open('/pages/index/index')
+  await expect(tab(app, '首页')).toBeVisible()
+  const marked = await colourOf('首页')
+  await tab(app, '分类').tap()
+  await app.isAt('/pages/goods/ifylist')
+  await tab(app, '我的').tap()
+  await app.isAt('/pages/mine/mine')
+  await app.goBack()
+  await app.isAt('/pages/index/index')
+  await expect.poll(() => colourOf('首页')).toBe(marked)
+})
+
+test.describe('a guest', () => {
+  test.use({ guest: true })
+
+  test('who has logged in by Enter doesn\'t come by the login on his way back', async ({ app, page }) => {
+    const type = (hint: string, text: string) => app.screen.locator('uni-input', { hasText: hint }).locator('input').fill(text)
+    await app.open('/pages/mine/mine')
+    await app.screen.getByText('收货地址').tap()
+    await app.screen.getByText('手机号登录').tap()
+    await type('请输入手机号', '13800000000')
+    await app.screen.getByRole('checkbox').tap()
+    await type('请输入登录密码', 'demo123456')
+    await page.keyboard.press('Enter')
+    await app.isAt('/pages/address/list')
+    await expect(app.screen).toContainText('林小满')
+    await app.goBack()
+    await app.isAt('/pages/mine/mine')
+    await expect(app.screen).toContainText('林小满')
+  })
+})
