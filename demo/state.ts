@@ -54,7 +54,7 @@ export function openSession(state: State, sid = randomUUID().replaceAll('-', '')
 }
 
 /** What others have done: whoever has just registered sees it, too. All other lists are his own, and empty. */
-const ofOthers = ['circlePosts', 'circleTalk', 'errands', 'groups', 'mapEnvelopes', 'mapTasks', 'passListings', 'teamEvaluations']
+const ofOthers = ['circlePosts', 'circleTalk', 'errands', 'groups', 'mapEnvelopes', 'mapTasks', 'passListings', 'storageOffers', 'teamEvaluations']
 
 const taken = new Set<string>()
 /** All files are loaded by then: a name that comes once more is that of an edited file. */

@@ -31,7 +31,8 @@ function isProgram(file) {
 const onPath = name => (process.env.PATH ?? '').split(delimiter).map(folder => join(folder, name)).find(isProgram)
 
 /** The browser named by CHROMIUM, else one of this machine. Without one the test runner takes its own. */
-export const findChromium = () => process.env.CHROMIUM || names.map(onPath).find(Boolean) || places[process.platform]?.().find(isProgram)
+export const findChromium = (withWindow = false) =>
+  process.env.CHROMIUM || names.filter(name => !withWindow || !name.includes('headless')).map(onPath).find(Boolean) || places[process.platform]?.().find(isProgram)
 
 function hasChineseFont() {
   try {

@@ -18,7 +18,8 @@ function timeOf(path) {
 
 async function openWindow() {
   try {
-    return await chromium.launch({ executablePath: findChromium(true), headless: false, args: ['--disable-web-security'] })
+    // The app asks the demo operator from an address of its own.
+    return await chromium.launch({ executablePath: findChromium(true), headless: false, chromiumSandbox: process.getuid?.() !== 0, args: ['--disable-web-security'] })
   }
   catch {
     console.error('This machine can\'t open a browser window. It needs a screen, and Chromium or Chrome; CHROMIUM names its program.')

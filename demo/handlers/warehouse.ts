@@ -34,7 +34,6 @@ const notForSale = [6954]
 const worthOf = ({ price = 0, points = 0 }: Pick<AdoptionQuote, 'price' | 'points'>) => cents(Number(price) + Number(points) / 100)
 
 interface Stored extends StorageDetail {
-  owner: 'me' | 'others'
   goods_id: number
   nickname: string
 }
@@ -44,7 +43,7 @@ function store(id: number, goodsId: number, rest: Partial<Stored> = {}, [sku] = 
   const { price, points, spec_values } = sku
   const worth = worthOf({ price, points })
   return {
-    id, goods_id: goodsId, goods_name: [title, ...spec_values.map(({ spec_value }) => spec_value)].join(' '), goods_image: main_img, goods_num: 1, price, points, status: 0, owner: 'me', nickname: '',
+    id, goods_id: goodsId, goods_name: [title, ...spec_values.map(({ spec_value }) => spec_value)].join(' '), goods_image: main_img, goods_num: 1, price, points, status: 0, nickname: '',
     can_sell: notForSale.includes(goodsId) ? 0 : 1, min_sell_price: worth.toFixed(2), max_sell_price: (worth * 1.5).toFixed(2), created_at: timeText(), ...rest,
   }
 }
@@ -56,18 +55,17 @@ const storages = slice('storages', () => [
   store(4, 6952, { created_at: timeText(70), status: 1, sell_price: '52.00', sell_time: timeText(30) }),
   store(3, 6951, { created_at: timeText(200), status: 2, sell_price: '8.80', sell_time: timeText(180), sold_time: timeText(150) }),
   store(2, 6954, { created_at: timeText(400), status: 3, mail_time: timeText(380), ...parcel }),
-  ...Array.from({ length: 13 }, (_, at) => {
-    const { id } = goods.filter(({ id }) => !notForSale.includes(id))[at % 5]
-    const listing = store(101 + at, id, { owner: 'others', status: 1, sell_time: timeText(at * 7 + 2), nickname: people[at % people.length].nickname })
-    return { ...listing, sell_price: (Number(listing.min_sell_price) * (1 + at % 4 / 10)).toFixed(2) }
-  }),
 ])
 
-const own = (state: State) => storages(state).filter(({ owner }) => owner === 'me')
-const listed = (state: State) => storages(state).filter(({ owner, status }) => owner === 'others' && status === 1)
+/** What others sell out of theirs. */
+const offers = slice('storageOffers', () => Array.from({ length: 13 }, (_, at) => {
+  const { id } = goods.filter(({ id }) => !notForSale.includes(id))[at % 5]
+  const offer = store(101 + at, id, { status: 1, sell_time: timeText(at * 7 + 2), nickname: people[at % people.length].nickname })
+  return { ...offer, sell_price: (Number(offer.min_sell_price) * (1 + at % 4 / 10)).toFixed(2) }
+}))
 
 function itemOf({ state, number }: UserCall, status?: number) {
-  const item = own(state).find(({ id }) => id === number('id'))
+  const item = storages(state).find(({ id }) => id === number('id'))
   if (!item) throw refuse('商品不存在')
   if (status !== undefined && item.status !== status) throw refuse('商品状态已变化，请刷新后再试')
   return item
@@ -77,7 +75,7 @@ const listingOf = ({ id, goods_image, goods_name, goods_num, sell_price = 0, nic
   ({ id, goods_image, goods_name, goods_num, price: sell_price, nickname, created_at: sell_time })
 
 function offerOf(state: State, id: number) {
-  const item = listed(state).find(one => one.id === id)
+  const item = offers(state).find(one => one.id === id)
   if (!item) throw refuse('该商品已被买走')
   return item
 }
@@ -124,7 +122,7 @@ export const trade = handlers({
       id, main_img, title, min_points, min_price, virtual_sale_num, sale_num, can_sell: notForSale.includes(id) ? 0 : 1, stock_num: skusOf(id).reduce((sum, { stock }) => sum + Number(stock), 0),
     }))),
   }),
-  getSanIn_tradeOnSell: ({ state, page }) => ({ list: page(listed(state).map(listingOf)) }),
+  getSanIn_tradeOnSell: ({ state, page }) => ({ list: page(offers(state).map(listingOf)) }),
   getSanIn_tradeOrderDetail: ({ state, number }) => {
     const item = offerOf(state, number('id'))
     const offered = findGoods(item.goods_id)
@@ -153,7 +151,7 @@ export const warehouse = userHandlers({
     })
   },
 
-  getSanIn_storageList: ({ state, number, page }) => ({ storages: page(own(state).filter(({ status }) => status === number('status'))) }),
+  getSanIn_storageList: ({ state, number, page }) => ({ storages: page(storages(state).filter(({ status }) => status === number('status'))) }),
   getSanIn_youjiDetail: call => itemOf(call),
   postSanIn_sellOrder: (call) => {
     const item = itemOf(call, 0)
@@ -204,9 +202,8 @@ export const warehouse = userHandlers({
       amount: order.amount, what: '购买挂卖商品',
       paid: () => {
         order.paid = true
-        Object.assign(item, { owner: 'me', status: 0, price: order.amount.toFixed(2), points: 0, created_at: timeText(), sell_price: undefined })
-        // The latest purchase lies on top.
-        storages(state).sort((one, other) => Number(other === item) - Number(one === item))
+        offers(state).splice(offers(state).indexOf(item), 1)
+        storages(state).unshift({ ...item, status: 0, price: order.amount.toFixed(2), points: 0, created_at: timeText(), sell_price: undefined })
       },
     })
   },

@@ -1,9 +1,9 @@
 // #ifdef APP-PLUS
 import { isIos, osName } from './device'
 // #endif
-import { $http } from './http'
 import { loadRewardedVideo } from './platform/ads'
 import { askDramaPlugin, hasDramaPlugin } from './platform/dramaPlugin'
+import { ask } from './send'
 import { globalData } from './shared'
 import { store } from './store'
 import { decodeText } from './text'
@@ -50,9 +50,8 @@ function isPhone() {
 }
 
 async function loadConfiguration() {
-  const answer = await $http.get('getMv_getConfig', {}, { warning: false })
-  if (answer?.code !== 200 || !answer.data) return undefined
-  return globalData.configInfo = answer.data
+  const configuration = await ask('getMv_getConfig', {}, { warning: false })
+  return configuration && (globalData.configInfo = configuration)
 }
 
 async function startPlugin(jsonName: string) {

@@ -6,6 +6,7 @@ import { currentPath, goBack, jumpTo } from './navigate'
 import { computeNum } from './numbers'
 import type { Told } from './purchases'
 import { ordersOf, purchaseOf } from './purchases'
+import { ask } from './send'
 import { store } from './store'
 import { isLogin } from './user'
 import { wait } from './wait'
@@ -77,8 +78,8 @@ export type Credit = 'credit1' | 'credit2' | 'credit3'
 
 /** What the user has of a credit; `undefined` where it can't be known. */
 export async function askCredit(credit: Credit) {
-  const answer = await $http.post('postUs_UserCreditTwo', {}, { warning: false, read: true })
-  return answer?.code === 200 ? answer.data?.[credit] : undefined
+  const credits = await ask('postUs_UserCreditTwo', {}, { method: 'post', warning: false })
+  return credits?.[credit]
 }
 
 /** The pages with the records of each credit. */

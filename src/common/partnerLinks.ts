@@ -7,6 +7,7 @@ import { jumpTo } from './navigate'
 import * as openers from './openers'
 import { isPartner, partners } from './partners'
 import type { DesignerLink } from './records'
+import { ask } from './send'
 
 // Designer links to outside partners: the server is asked for the user's own link first.
 
@@ -34,14 +35,14 @@ export async function openPartnerActivity(link: DesignerLink) {
 export async function openSignedH5(address: string, params: Record<string, unknown>, mode: 1 | 2) {
   const wanted = String(params.parameter ?? '')
   showLoad()
-  const answer = await $http.post('posGetH5Param', {
+  const signed = await ask('posGetH5Param', {
     encry_type: params.e_t,
     no_st: wanted.includes('no_st') ? 1 : 0,
     mb_st: wanted.includes('mb_st') ? 1 : 0,
-  })
-  if (answer?.code !== 200) return
+  }, { method: 'post' })
+  if (!signed) return
   // The server gives the values as the partner expects them.
-  const query = Object.entries(answer.data).map(([name, value]) => `${name}=${value}`).join('&')
+  const query = Object.entries(signed).map(([name, value]) => `${name}=${value}`).join('&')
   const url = `${address}${address.includes('?') ? '&' : '?'}${query}`
   if (mode === 1) await openBrowser(url)
   else jumpTo(url, 5)

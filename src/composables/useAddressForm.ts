@@ -1,14 +1,13 @@
 import { computed, ref, watch } from 'vue'
 import type { Finding, RegionNames } from '@/common/addressParts'
 import type { AddressFields } from '@/common/endpoints/address'
-import { showLoad } from '@/common/feedback'
-import { $http } from '@/common/http'
 import { goBackSoon } from '@/common/navigate'
-import { watchForNew } from '@/common/newRow'
+import { sendNew } from '@/common/newRow'
 import { onLoad } from '@/common/page'
 import { readRecord } from '@/common/route'
 import { ask, send } from '@/common/send'
 import { useAnswer } from './useAnswer'
+import { useDraft } from './useDraft'
 
 /** An address while it is entered: a new one, or the one that the address book hands over in `info`. */
 export function useAddressForm() {
@@ -24,8 +23,12 @@ export function useAddressForm() {
   }
 
   const { data: known, failed, load } = useAnswer('getAd_Info', { params: () => ({ address_id: info.value.id }), needs: ({ info }) => info })
+  /** The known address stands in the fields: what is typed there from now on stays. */
+  const isFilled = ref(false)
+  useDraft({ address, names, isFilled })
   watch(known, (answer) => {
-    if (!answer) return
+    if (!answer || isFilled.value) return
+    isFilled.value = true
     const { provinceName = '', cityName = '', areaName = '', streetName = '' } = info.value
     const { name, mobile, province, city, area, street, address, is_default, tag } = answer.info
     fillIn({
@@ -39,16 +42,8 @@ export function useAddressForm() {
   onLoad(async (query) => {
     info.value = readRecord(query.info)
     if (isEditing.value) void load()
-    const answer = await $http.post('postAd_geoResolution', { module_name: 'QnExpress' }, { warning: false })
-    canRecognise.value = answer?.code === 200 && Boolean(answer.data?.open)
-  })
-
-  /** Finds a new address in the book after an answer that was lost. */
-  const watchBook = () => watchForNew({
-    rows: () => ask('getAd_List', {}, { warning: false }),
-    id: ({ id }) => id,
-    fits: ({ name, mobile, address: where }) => name === address.value.name && mobile === address.value.mobile && where === address.value.address,
-    take: () => true,
+    const answer = await ask('postAd_geoResolution', { module_name: 'QnExpress' }, { method: 'post', warning: false })
+    canRecognise.value = Boolean(answer?.open)
   })
 
   return {
@@ -69,10 +64,15 @@ export function useAddressForm() {
     canRecognise,
     async save() {
       const { tag, ...fields } = address.value
-      showLoad()
-      const isAdded = isEditing.value ? undefined : await watchBook()
-      const isSaved = await send(isEditing.value ? 'postAd_edit' : 'postAd_add', { ...fields, ...tag && { tag }, address_id: info.value.id ?? '' })
-      if (isSaved || await isAdded?.()) await goBackSoon()
+      const params = { ...fields, ...tag && { tag }, address_id: info.value.id ?? '' }
+      const isSaved = isEditing.value
+        ? await send('postAd_edit', params)
+        : await sendNew('postAd_add', params, {
+          rows: () => ask('getAd_List', {}, { warning: false }),
+          id: ({ id }) => id,
+          fits: ({ name, mobile, address }) => name === fields.name && mobile === fields.mobile && address === fields.address,
+        })
+      if (isSaved) await goBackSoon()
     },
   }
 }

@@ -143,11 +143,13 @@ export function useCart<List extends EndpointName, Line extends CartRow, Shop ex
       showToast(options.noneToDelete)
       return
     }
-    if (!await send(options.remove, { ids: [...gone].join(',') }, { toast: false })) return
-    for (const group of list.value) {
-      group.goods_list = group.goods_list.filter(({ id }) => !gone.has(id))
-      if (!group.goods_list.length) remove(group)
+    if (await send(options.remove, { ids: [...gone].join(',') }, { toast: false })) {
+      for (const group of list.value) {
+        group.goods_list = group.goods_list.filter(({ id }) => !gone.has(id))
+        if (!group.goods_list.length) remove(group)
+      }
     }
+    // Also when only the answer was lost.
     await refresh()
   })
 

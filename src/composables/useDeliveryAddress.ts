@@ -1,8 +1,8 @@
 import { onShow } from '@dcloudio/uni-app'
 import type { Ref } from 'vue'
 import { ref, shallowRef } from 'vue'
-import { $http } from '@/common/http'
 import type { Address } from '@/common/records'
+import { ask } from '@/common/send'
 import { store } from '@/common/store'
 
 export interface DeliveryAddressOptions {
@@ -34,11 +34,10 @@ export function useDeliveryAddress({ then, once = false }: DeliveryAddressOption
       if (once) store.remove('checkAddress')
       return picked
     }
-    const answer = await $http.get('getAd_List')
-    if (answer?.code !== 200) return address.value
-    // An empty book may come as nothing.
-    const list = answer.data ?? []
-    return list.find(({ id }) => id === pickedId) ?? list.find(({ is_default }) => is_default === 1) ?? list[0]
+    const list = await ask('getAd_List')
+    if (list === undefined) return address.value
+    // An empty book may come as `null`.
+    return list?.find(({ id }) => id === pickedId) ?? list?.find(({ is_default }) => is_default === 1) ?? list?.[0]
   }
 
   let shows = 0

@@ -1,3 +1,4 @@
+import { onShow } from '@dcloudio/uni-app'
 import type { ComputedRef, Ref } from 'vue'
 import { computed, onUnmounted, reactive, toValue, watch } from 'vue'
 import type { DataOf, EndpointName } from '@/common/endpoints'
@@ -248,6 +249,11 @@ export function usePagedList<Name extends EndpointName, Row = RowOf<DataOf<Name>
 
   watch(tab, (key) => {
     if (!stateOf(key).begun) void reload()
+  })
+  onShow(() => {
+    const { begun, asking, page, loadStatus } = stateOf(tab())
+    // Its first page has got lost.
+    if (begun && !asking && !page && loadStatus === 'loadmore') loadingData()
   })
   onUnmounted(() => timers.forEach(clearTimeout))
 

@@ -2,10 +2,10 @@ import { computed, ref } from 'vue'
 import { $balance } from '@/common/credits'
 import type { PayTypeRow } from '@/common/endpoints/user'
 import { showToast } from '@/common/feedback'
-import { $http } from '@/common/http'
 import { computeNum } from '@/common/numbers'
 import { isOffered, settlerOf } from '@/common/payTypes'
 import type { MiniPayConfig } from '@/common/records'
+import { ask } from '@/common/send'
 import { store } from '@/common/store'
 import { isLogin } from '@/common/user'
 
@@ -54,12 +54,12 @@ export function usePayTypes(options: PayTypeOptions) {
   async function load() {
     isLoading.value = true
     if (isLogin()) {
-      const answer = await $http.post('postUs_payList')
-      if (answer?.code === 200) {
-        payList.value = sortRows(answer.data.payType)
-        credit.value = answer.data.userInfo?.credit2 ?? 0
-        open_cross_pay.value = answer.data.open_cross_pay ?? 0
-        huiWc = answer.data.wxConfig ?? ''
+      const found = await ask('postUs_payList', {}, { method: 'post' })
+      if (found) {
+        payList.value = sortRows(found.payType)
+        credit.value = found.userInfo?.credit2 ?? 0
+        open_cross_pay.value = found.open_cross_pay ?? 0
+        huiWc = found.wxConfig ?? ''
       }
     }
     isLoading.value = false

@@ -11,6 +11,7 @@ import { AppOpenWx, AppPay, payParam } from '@/common/payment'
 import { settlerOf } from '@/common/payTypes'
 import type { PurchaseName, Told } from '@/common/purchases'
 import { route } from '@/common/route'
+import { ask } from '@/common/send'
 import { store } from '@/common/store'
 import { isLogin } from '@/common/user'
 import { wait } from '@/common/wait'
@@ -156,10 +157,10 @@ let isAskingSecurity = false
 
 async function askSecurity() {
   isAskingSecurity = true
-  const answer = await $http.get('getUs_accountSecurity', {}, { warning: false })
+  const security = await ask('getUs_accountSecurity', {}, { warning: false })
   isAskingSecurity = false
   // Not known: the server will say so when it gets the payment.
-  return answer?.code !== 200 || Boolean(answer.data.trading_password)
+  return !security || Boolean(security.trading_password)
 }
 
 /** The steps of every payment. `q-pay` draws its sheets. */
@@ -187,7 +188,7 @@ export function usePayment() {
   const isHere = () => currentPath() === page
 
   /** Shows a sheet; nothing comes back from one that is given up or pushed aside by a new payment. */
-  function ask<Given>(kind: 'payType' | 'password') {
+  function askFor<Given>(kind: 'payType' | 'password') {
     sheet.value = kind
     return new Promise<Given | undefined>((resolve) => {
       answerSheet = (given) => {
@@ -331,7 +332,7 @@ export function usePayment() {
       return 'givenUp'
     }
     const hasPassword = askSecurity()
-    const choice: PayChoice | undefined = next.payType ? { payType: next.payType, isCrossPay: 0 } : await ask<PayChoice>('payType')
+    const choice: PayChoice | undefined = next.payType ? { payType: next.payType, isCrossPay: 0 } : await askFor<PayChoice>('payType')
     if (!choice) return 'givenUp'
     // The balance had its say before: a part of it is already in the order.
     if (next.balance === false && typeof next.params === 'object') choice.isCrossPay = Number(next.params.is_cross_pay) === 1 ? 1 : 0
@@ -346,7 +347,7 @@ export function usePayment() {
     // Known before it is spent: should the answer get lost, the difference tells.
     const spent = next.settled ? undefined : priceOf(next, choice.payType)
     const before = spent && askCredit(spent.credit)
-    const password = await ask<string>('password')
+    const password = await askFor<string>('password')
     return password ? pay(next, choice, password, before) : 'givenUp'
   }
 

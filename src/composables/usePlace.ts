@@ -93,6 +93,8 @@ export function usePlace({ then, known, failed, passing = false }: PlaceOptions 
   let isLost = false
   onShow(() => {
     if (isLost) void locate()
+    // The name of the place got lost on the way.
+    else if (position.value && !regeocode.value) void describe(position.value)
   })
 
   async function locate(fresh = false) {

@@ -24,7 +24,7 @@ export function useTalk<List extends EndpointName>({ list, about, write, words }
   const text = ref('')
   /** How often the first page says what is being written. */
   const said = () => talk.list.value.slice(0, 10).filter(row => Object.values(row as object).includes(text.value)).length
-  const { busy, submit } = useSubmit(async () => {
+  const { submit } = useSubmit(async () => {
     if (!text.value.trim()) {
       showToast('请输入评论内容')
       return
@@ -39,5 +39,5 @@ export function useTalk<List extends EndpointName>({ list, about, write, words }
     if (answer) void wait(1000).then(talk.reload)
   })
 
-  return { talk, text, busy, submit }
+  return { talk, text, submit }
 }

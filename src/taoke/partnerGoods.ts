@@ -6,7 +6,6 @@ import { computeNum } from '@/common/numbers'
 import type { PartnerWord } from '@/common/partners'
 import { partners } from '@/common/partners'
 import { isPositive } from '@/common/rebate'
-import { toRows } from '@/common/rows'
 import { formatNumber } from '@/common/text'
 import { parseTimeFun } from '@/common/time'
 
@@ -46,7 +45,7 @@ interface Source<Goods> {
 }
 
 /** Addresses as they come: none at all, or with gaps. */
-const addresses = (value: unknown) => toRows(value).filter((address): address is string => typeof address === 'string' && address !== '')
+const addresses = (list?: (string | undefined)[]) => (list ?? []).filter((address): address is string => Boolean(address))
 
 /** What all partners name alike. */
 const rebateOf = ({ estimated_earnings, estimated_earnings_point }: RebateFigures) => ({ estimated_earnings, estimated_earnings_point })

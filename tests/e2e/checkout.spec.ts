@@ -27,7 +27,8 @@ test('a coupon that no longer fits is put back, and the buyer learns of it', asy
   expect((await placing).postDataJSON()).toMatchObject({ coupons_id: '' })
 })
 
-test('the pieces and the note of an order outlast a reload', async ({ app }) => {
+test('the pieces and the note of an order outlast a reload', async ({ app, onPhone }) => {
+  test.skip(onPhone, 'a phone reloads no page')
   await buyPeaches(app)
   await app.screen.locator('input').first().fill('请放门口')
   await app.restart()

@@ -1,6 +1,8 @@
 import type { EndpointName } from '@/common/endpoints'
 import { expect, test } from './support/app'
 
+test.use({ permissions: ['geolocation'], geolocation: { latitude: 30.208, longitude: 120.212 } })
+
 const pages: { page: string, lost: EndpointName, then: string }[] = [
   { page: '/recharge/telephone/index', lost: 'getRec_ispList', then: '话费快充' },
   { page: '/recharge/index/index', lost: 'getRec_ispList', then: '热门充值' },
@@ -8,13 +10,17 @@ const pages: { page: string, lost: EndpointName, then: string }[] = [
   { page: '/movie/index/details?id=301', lost: 'postMo_mvFilms', then: '购票' },
   { page: '/property/order/index?id=1', lost: 'getPro_applyInfo', then: '7月份物业费' },
   { page: '/o2o/detail/detail?id=103', lost: 'postOt_GoodsDetail', then: '立即抢购' },
+  { page: '/taoke/tiktok/tiktok', lost: 'getTik_getConf', then: '洗碗海绵' },
+  { page: '/task/meituan/index', lost: 'getTa_mtShopsV2', then: '招牌片儿川双人餐' },
+  // Their shops wait for the categories.
+  { page: '/task/elm/index', lost: 'getTa_elmCats', then: '康宁大药房' },
 ]
 
 for (const { page, lost, then } of pages) {
   test(`${page} is whole when its first answer comes only after the user's return`, async ({ app }) => {
     await app.fail({ mode: 'refuse', only: [lost], times: 1 })
     await app.open(page)
-    await expect(app.screen).toContainText('没有加载出来')
+    await expect(app.screen).toContainText(/没有加载出来|点击重新加载/)
     await app.comeBack()
     await expect(app.screen).toContainText(then)
   })

@@ -105,6 +105,8 @@ test.describe('the home', () => {
       await asked
     }
     await pull()
+    // It has failed. While it stands there, nobody can pull once more.
+    await expect(app.screen.locator('.uni-scroll-view-refresher').first()).toHaveCSS('height', '0px')
     await expect(goods(app).first()).toBeVisible()
     await redesign(app, ({ elements }) => elements.splice(1, 0, element('TitleBar', '{"content":{"title_text":"全新首页"}}')))
     await pull()

@@ -13,6 +13,8 @@ test('vouchers become balance once, though the answer is lost', async ({ app }) 
   await expect(app.toast).toContainText('超过可用抵用券')
   await expect(amount).toHaveValue('900')
   await amount.fill('28.5')
+  // The platform's fields tell what is typed ten times a second.
+  await expect(app.screen.locator('.sum')).toHaveText('28.5')
   await app.fail({ mode: 'lose', only: ['postSanTf_voucherConvert'], times: 1 })
   await button('兑换').click()
 

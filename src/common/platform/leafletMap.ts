@@ -41,14 +41,7 @@ export interface MapContent extends MapPoint {
   polyline: MapLine[]
 }
 
-export interface MapEvents {
-  marker: (id: number) => void
-  tap: (point: MapPoint) => void
-  region: (centre: MapPoint & { scale: number }) => void
-}
-
 const at = ({ latitude, longitude }: MapPoint): [number, number] => [Number(latitude), Number(longitude)]
-const pointOf = ({ lat, lng }: { lat: number, lng: number }): MapPoint => ({ latitude: lat, longitude: lng })
 
 /** A town of blocks, in pixels of zoom 15, turned a little. */
 const block = { width: 112, height: 80, turn: -0.28 }
@@ -116,14 +109,13 @@ const here = (point: MapPoint) => [
   L.circleMarker(at(point), { radius: 8, color: '#FFFFFF', weight: 3, fillColor: '#2F7DF6', fillOpacity: 1, interactive: false }),
 ]
 
-export function drawMap(element: HTMLElement, { marker, tap, region }: Partial<MapEvents> = {}) {
+/** `choose` is told a marker's id when it is tapped. */
+export function drawMap(element: HTMLElement, choose?: (id: number) => void) {
   const map: Map = L.map(element, { zoomControl: false, attributionControl: false })
   const drawn = L.layerGroup().addTo(map)
   ;($config.mapTiles ? L.tileLayer($config.mapTiles) : new Ground()).addTo(map)
 
   let shown = ''
-  map.on('click', ({ latlng }) => tap?.(pointOf(latlng)))
-  map.on('moveend', () => region?.({ ...pointOf(map.getCenter()), scale: map.getZoom() }))
 
   return {
     show({ scale, showLocation, markers, circles, polyline, ...centre }: MapContent, position?: MapPoint) {
@@ -138,7 +130,7 @@ export function drawMap(element: HTMLElement, { marker, tap, region }: Partial<M
       polyline.forEach(({ points, color = '#FC004C', width = 4 }) => L.polyline(points.map(at), { color, weight: width }).addTo(drawn))
       markers.forEach(one => drawMarker(one).on('click', (event) => {
         L.DomEvent.stop(event)
-        marker?.(one.id)
+        choose?.(one.id)
       }).addTo(drawn))
       if (showLocation && position) here(position).forEach(dot => dot.addTo(drawn))
     },

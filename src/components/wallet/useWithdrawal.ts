@@ -4,13 +4,13 @@ import { typeFiltering } from '@/common/credits'
 import type { DetailRow, TransferTicket } from '@/common/endpoints/wallet'
 import { hideLoad, showLoad, showModal, showToast } from '@/common/feedback'
 import { $http } from '@/common/http'
-import { goBackSoon } from '@/common/navigate'
 import { moveCredit } from '@/common/outcome'
 import { canReceiveTransfers, requestMerchantTransfer } from '@/common/platform/merchantTransfer'
 import { ask } from '@/common/send'
 import { isOn } from '@/common/switches'
 import { wait } from '@/common/wait'
 import { useAnswer } from '@/composables/useAnswer'
+import { useGoBackSoon } from '@/composables/useGoBackSoon'
 import { useSubmit } from '@/composables/useSubmit'
 import { useLeave } from './leave'
 import { setTradingPassword } from './tradingPassword'
@@ -36,6 +36,7 @@ interface Order {
 export function useWithdrawal(credit: WithdrawnCredit) {
   const { status, withdraw_model } = kinds[credit]
   const { leaveClosed, requireTradingPassword } = useLeave()
+  const goBackSoon = useGoBackSoon()
   const { rows, user, card, channel, offer, choose: chooseChannel, pickCard } = useChannels()
 
   /** Until it is known, the server alone says what is too much. */

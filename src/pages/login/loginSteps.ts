@@ -14,9 +14,11 @@ const bindings: Record<string, string | undefined> = {
   CR100208: '/pages/login/bindAddress',
 }
 
-/** Who comes by here with a login, on the browser's way back or forward, has nothing to do here: another one would end it. */
+/** Who comes by here with a login, by a browser's Back or Forward, has nothing to do here: another login would end his. */
 export function leaveWhenLoggedIn() {
+  // #ifdef H5
   if (isLogin()) goBack()
+  // #endif
 }
 
 /** Follows the answer to a login or a binding: back to the page that sent the user, or on to the next binding. Answers whether one is to come. */
