@@ -12,6 +12,7 @@ import type { Told } from '@/common/purchases'
 import { isLogin } from '@/common/user'
 import { wait } from '@/common/wait'
 import { withdrawHandOver } from './useHandOver'
+import { useInFront } from './useInFront'
 import type { PaymentOutcome } from './usePayment'
 import { useSubmit } from './useSubmit'
 
@@ -109,6 +110,7 @@ export function useCheckout<Order, Place extends EndpointName, Quote extends End
   const quote = shallowRef<Quoted<Quote>>()
   const order = shallowRef<Order>()
   const notes = reactive<Notes>({})
+  const inFront = useInFront()
 
   /** Grows with each question; only the answer to the newest counts. */
   const round = ref(0)
@@ -156,9 +158,16 @@ export function useCheckout<Order, Place extends EndpointName, Quote extends End
     }
     changed.forEach((number, line) => line.number = number)
     changed.clear()
-    if (answer && answer.code !== 200) refused?.(reasonOf(answer))
+    // Who has left isn't told any more, nor led back from where he is now.
+    if (refused && answer && answer.code !== 200 && await inFront() && mine === round.value) refused(reasonOf(answer))
     return false
   }
+
+  let hasLeft = false
+  onUnload(() => {
+    hasLeft = true
+    endWrite()
+  })
 
   /** The order on its way to the server. What it is made of stays as it is until it is there. */
   let placing: Promise<unknown> | undefined
@@ -200,6 +209,8 @@ export function useCheckout<Order, Place extends EndpointName, Quote extends End
     placedFor = JSON.stringify(params)
     if (place.find) showLoad()
     const find = await place.find?.()
+    // Who has left meanwhile orders nothing.
+    if (hasLeft) return
     beginWrite(toValue(model))
     const sending = send(params)
     // After a reload the same isn't ordered again.
@@ -219,12 +230,6 @@ export function useCheckout<Order, Place extends EndpointName, Quote extends End
     if (order.value === undefined) endWrite()
     if (isLost && order.value === undefined) await tellUnknown(toValue(model))
   }
-
-  let hasLeft = false
-  onUnload(() => {
-    hasLeft = true
-    endWrite()
-  })
 
   /** Whether the order is placed for the figures on the screen. Old ones are renewed; where that changes them the buyer decides anew. */
   async function isSeen() {

@@ -4,6 +4,8 @@ import { ref, shallowRef } from 'vue'
 import type { Address } from '@/common/records'
 import { ask } from '@/common/send'
 import { store } from '@/common/store'
+import { isLogin } from '@/common/user'
+import { wait } from '@/common/wait'
 
 export interface DeliveryAddressOptions {
   /** At each show, once it is known which address there is, if any. For the first quote and for a new one. */
@@ -34,7 +36,12 @@ export function useDeliveryAddress({ then, once = false }: DeliveryAddressOption
       if (once) store.remove('checkAddress')
       return picked
     }
-    const list = await ask('getAd_List')
+    let list = await ask('getAd_List')
+    if (list === undefined && isLogin()) {
+      // A lost answer doesn't mean that there is no address.
+      await wait(1000)
+      list = await ask('getAd_List')
+    }
     if (list === undefined) return address.value
     // An empty book may come as `null`.
     return list?.find(({ id }) => id === pickedId) ?? list?.find(({ is_default }) => is_default === 1) ?? list?.[0]

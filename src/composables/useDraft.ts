@@ -13,7 +13,7 @@ interface Draft {
 
 /**
  * Keeps what is typed and chosen on a page over a login and a reload, until the user leaves the page: `useDraft({ name, region })`.
- * Plain data, nothing secret. It is there when the page is mounted.
+ * Plain data, nothing secret; once for each page. It is there when the page is mounted.
  */
 export function useDraft(fields: Record<string, Ref>) {
   let path = ''

@@ -59,6 +59,8 @@ export interface SkuChoice<Sku> {
   readonly max: number
   readonly step: number
   choose: (row: number, value: string) => void
+  /** Back to the SKU that stood there first; the quantity stays. */
+  reset: () => void
   /** The chosen SKU when it can be bought in this quantity; else the buyer is told why not. */
   take: () => Sku | undefined
 }
@@ -114,7 +116,8 @@ export function useSku<Sku extends object>(skus: MaybeRefOrGetter<Sku[] | undefi
 
   const picked = ref(-1)
   const current = computed(() => list.value[picked.value] ?? start.value)
-  watch(list, () => picked.value = -1)
+  const reset = () => void (picked.value = -1)
+  watch(list, reset)
 
   /** The SKUs that a tap on the value could mean. */
   function meant(row: number, value: string) {
@@ -183,6 +186,7 @@ export function useSku<Sku extends object>(skus: MaybeRefOrGetter<Sku[] | undefi
     get max() { return most.value },
     get step() { return Number(step?.()) || 1 },
     choose,
+    reset,
     take,
   }
 }

@@ -19,25 +19,31 @@ test('another address in the same tab opens its own page, and Back the one befor
 })
 
 test('a list stands where it was scrolled on this visit, not on an earlier one', async ({ app, page }) => {
-  await page.setViewportSize({ width: 390, height: 500 })
-  await app.open('/pages/mine/mine')
-  for (const top of [100, 300]) {
+  const scrolled = () => page.evaluate(() => scrollY)
+  const record = app.screen.getByText('-99.80')
+  async function openRecords() {
     await app.screen.getByText('余额', { exact: true }).tap()
     await app.isAt('/pages/fund/balance')
-    await expect(app.screen).toContainText('-99.80')
-    await page.evaluate(top => scrollTo(0, top), top)
-    await expect.poll(() => page.evaluate(() => scrollY)).toBe(top)
-    if (top === 300) break
-    await app.goBack()
-    await app.isAt('/pages/mine/mine')
-    // Sooner it would be the second tap of a double tap.
-    await page.waitForTimeout(500)
+    await record.waitFor()
   }
-  await app.screen.getByText('-99.80').tap()
+  await page.setViewportSize({ width: 390, height: 400 })
+  await app.open('/pages/mine/mine')
+  await openRecords()
+  await page.evaluate(() => scrollTo(0, 100))
+  await app.goBack()
+  await app.isAt('/pages/mine/mine')
+  // Sooner it would be the second tap of a double tap.
+  await page.waitForTimeout(500)
+
+  await openRecords()
+  await record.scrollIntoViewIfNeeded()
+  const top = await scrolled()
+  expect(top).toBeGreaterThan(100)
+  await record.tap()
   await app.isAt('/pages/fund/recordLog')
   await app.goBack()
   await app.isAt('/pages/fund/balance')
-  await expect.poll(() => page.evaluate(() => scrollY)).toBe(300)
+  await expect.poll(scrolled).toBe(top)
 })
 
 test('the home has its tab marked after Back', async ({ app }) => {

@@ -196,6 +196,26 @@ test('who has left while his order was placed is told of it, and nothing is paid
   expect(page.paid()).toEqual([])
 })
 
+test('who leaves before his order is sent orders nothing', async () => {
+  let know = () => {}
+  const { result, close } = openPage(() => useCheckout({
+    place: {
+      name: 'postRec_placeOrder',
+      params: () => ({ value: 50 }),
+      order: ({ order_no }) => order_no,
+      find: () => new Promise(resolve => know = () => resolve(() => Promise.resolve(undefined))),
+    },
+    model: 'voucherCenter',
+    pay: () => undefined,
+  }))
+  void result.submit()
+  await settled()
+  close()
+  know()
+  await settled()
+  expect(phone.requests).toHaveLength(0)
+})
+
 test('without quotes only an order that was put off is paid by a later tap; else that buys once more', async () => {
   store.set('uSid', 's1')
   store.set('userInfo', { no: 'u1' } as UserInfo)

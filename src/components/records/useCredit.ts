@@ -190,7 +190,8 @@ export function useCredit<Name extends EndpointName>(settings: CreditSettings<Na
   const credit: Credit = {
     card: computed(() => {
       const card = settings.card(known.value)
-      return { ...card, value: card.value ?? (figures.value ? 0 : '--') }
+      const missing = figures.value ? 0 : '--'
+      return { ...card, value: card.value ?? missing, facts: card.facts?.map(([name, value]) => [name, value ?? missing] as const) }
     }),
     actions: computed(() => settings.actions?.(known.value) ?? []),
     tabs: computed(() => sources.value.length > 1 ? sources.value.map(({ tab }, value) => ({ name: toValue(tab), value })) : []),

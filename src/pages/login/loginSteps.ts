@@ -1,8 +1,9 @@
+import { $config } from '@/common/config'
 import type { LoginAnswer } from '@/common/endpoints/login'
 import { showLoad } from '@/common/feedback'
 import type { Envelope } from '@/common/http'
 import { $http } from '@/common/http'
-import { goBack, jumpTo } from '@/common/navigate'
+import { jumpTo } from '@/common/navigate'
 import { store } from '@/common/store'
 import { isLogin, loginRedirect } from '@/common/user'
 import { wait } from '@/common/wait'
@@ -17,7 +18,7 @@ const bindings: Record<string, string | undefined> = {
 /** Who comes by here with a login, by a browser's Back or Forward, has nothing to do here: another login would end his. */
 export function leaveWhenLoggedIn() {
   // #ifdef H5
-  if (isLogin()) goBack()
+  if (isLogin()) jumpTo($config.homeUrl, 3)
   // #endif
 }
 

@@ -1,3 +1,4 @@
+import { onShow } from '@dcloudio/uni-app'
 import { computed, reactive, ref } from 'vue'
 import { isFine } from '@/common/checks'
 import type { TaskFormItem, TaskOption } from '@/common/endpoints/errand'
@@ -74,6 +75,7 @@ export function useErrandForm(type: ErrandType) {
     void getData()
     void getOpenProperty()
   })
+  onShow(() => void (state.value === 'failed' && getData()))
 
   const pickPlot = useHandBack('okCommunity', ({ plot_id, plot_name, plot_address }) => plot.value = { plot_id, plot_name, plot_address })
   const chooseCommunity = () => pickPlot('/property/estate/community?type=2')

@@ -1,5 +1,5 @@
 import type { DesignerElement, PageTemplate } from '@/common/endpoints/design'
-import { $http } from '@/common/http'
+import { ask } from '@/common/send'
 import { loadFirstBlocks } from '../load'
 import { readSettings } from '../settings'
 
@@ -41,9 +41,9 @@ export interface TemplateQuery {
 
 /** Asks for a page's template; nothing when the server gives none. */
 export async function loadTemplate(query: TemplateQuery, warning = false) {
-  const answer = await $http.get('getMpTemplate', { is_audit: 0, template_id: '', ...query }, { warning })
-  if (answer?.code !== 200 || !answer.data) return undefined
-  const page = readTemplate(answer.data)
+  const template = await ask('getMpTemplate', { is_audit: 0, template_id: '', ...query }, { warning })
+  if (!template) return undefined
+  const page = readTemplate(template)
   await loadFirstBlocks(page.elements)
   return page
 }

@@ -1,7 +1,7 @@
 import { computed, reactive, ref } from 'vue'
 import type { DistanceOption } from '@/common/endpoints/localShop'
 import { isPositionPicked } from '@/common/place'
-import { ask } from '@/common/send'
+import { useAnswer } from '@/composables/useAnswer'
 import { usePagedList } from '@/composables/usePagedList'
 import { usePlace } from '@/composables/usePlace'
 
@@ -51,19 +51,15 @@ export function useNearbyShops({ wanted = () => ({}), stored = false, passing = 
     void restart()
   }
 
-  const distanceList = ref<DistanceOption[]>([])
+  const { data: distances, load: loadDistances, ready } = useAnswer('postOt_NearBy', { method: 'post' })
+  const distanceList = computed((): DistanceOption[] => distances.value ? [{ name: '全部', distance: '', type: 'm', value: '' }, ...distances.value] : [])
   const distance = ref(0)
   const showDistance = ref(false)
-
-  async function loadDistances() {
-    const distances = await ask('postOt_NearBy', {}, { method: 'post' })
-    if (distances) distanceList.value = [{ name: '全部', distance: '', type: 'm', value: '' }, ...distances]
-  }
 
   /** The list of distances opens and closes; an order doesn't outlive it. */
   function toggleDistances() {
     showDistance.value = !showDistance.value
-    if (!distanceList.value.length) void loadDistances()
+    void ready()
     Object.assign(filter, { order_type: '', sale_num: '' })
   }
 
