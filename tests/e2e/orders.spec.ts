@@ -123,6 +123,8 @@ test('a tab that is visited again pages on to its end', async ({ app, page }) =>
 test('the list keeps its place when an order is deleted on its own page, and begins anew for another type', async ({ app, page }) => {
   await app.open('/pages/order/list')
   const orders = app.screen.locator('uni-swiper-item').first().locator('.order')
+  // A long page draws its first screenful alone.
+  await expect(orders).toHaveCount(10)
   await orders.last().scrollIntoViewIfNeeded()
   await expect(orders).toHaveCount(15)
   await orders.last().locator('.goods').click()

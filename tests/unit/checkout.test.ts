@@ -19,7 +19,7 @@ function checkoutPage() {
   const pay = vi.fn<(order: string) => undefined>()
   const refused = vi.fn()
   const then = vi.fn<(quote: unknown, isSame: boolean) => void>()
-  const { result, tell } = openPage(() => useCheckout({
+  const { result, tell, close } = openPage(() => useCheckout({
     quote: { name: 'postSh_orderExpenses', params: () => ({ number: line.number }), refused, then },
     place: {
       name: 'postSh_placeOrder',
@@ -30,7 +30,7 @@ function checkoutPage() {
     pay,
   }))
   const asked = (word: string) => phone.requests.filter(({ path }) => path.includes(word))
-  return { ...result, tell, line, deduce, pay, refused, isSame: () => then.mock.calls.map(([, isSame]) => isSame), quotes: () => asked('order-expenses'), orders: () => asked('place-order'), paid: () => pay.mock.calls.map(([order]) => order) }
+  return { ...result, tell, close, line, deduce, pay, refused, isSame: () => then.mock.calls.map(([, isSame]) => isSame), quotes: () => asked('order-expenses'), orders: () => asked('place-order'), paid: () => pay.mock.calls.map(([order]) => order) }
 }
 
 async function quotedPage() {
@@ -61,6 +61,15 @@ test('only the newest quote counts, and no order goes out before it has come', a
   await settled()
   expect(page.quote.value).toEqual({ payId: 'q3' })
   expect(page.quoting.value).toBe(false)
+})
+
+test.each([true, false])('a refusal is told only to who is still there: %s', async (isThere) => {
+  const page = checkoutPage()
+  void page.ask()
+  if (!isThere) page.close()
+  page.quotes()[0].answer({ code: 500, msg: '商品已下架', data: {} })
+  await settled()
+  expect(page.refused).toHaveBeenCalledTimes(isThere ? 1 : 0)
 })
 
 test('refused pieces go back to those that the shown quote was made for', async () => {

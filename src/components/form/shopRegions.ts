@@ -1,5 +1,5 @@
-import { $http } from '@/common/http'
 import type { RegionNode } from '@/common/records'
+import { ask } from '@/common/send'
 
 interface Level { val: string, items: Record<string, Level | string> }
 
@@ -7,9 +7,9 @@ const nodes = (items: Level['items']): RegionNode[] => Object.entries(items).map
   typeof level === 'string' ? { name, code: level, children: [{ name, code: level }] } : { name, code: level.val, children: nodes(level.items) })
 
 async function fetchRegions() {
-  const answer = await $http.get('getOtAd_Json', {}, { warning: false })
+  const regions = await ask('getOtAd_Json', {}, { warning: false })
   try {
-    return answer?.code === 200 ? nodes(JSON.parse(answer.data) as Level['items']) : []
+    return regions ? nodes(JSON.parse(regions) as Level['items']) : []
   }
   catch {
     return []

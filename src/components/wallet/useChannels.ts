@@ -1,9 +1,9 @@
 import { onHide } from '@dcloudio/uni-app'
 import { computed, onUnmounted, ref, shallowRef } from 'vue'
 import type { BankAccount } from '@/common/endpoints/address'
-import { $http } from '@/common/http'
 import { jumpTo } from '@/common/navigate'
 import type { UserInfo } from '@/common/records'
+import { ask } from '@/common/send'
 import { maskAccount, maskName } from '@/common/text'
 import { useHandBack } from '@/composables/useHandOver'
 
@@ -52,9 +52,9 @@ export function useChannels() {
 
   /** Brings the held card up to date; without one the first is held. */
   async function loadCards() {
-    const answer = await $http.get('getAd_bankList')
-    if (answer?.code !== 200) return
-    const { bankList = [] } = answer.data ?? {}
+    const known = await ask('getAd_bankList')
+    if (known === undefined) return
+    const { bankList = [] } = known ?? {}
     card.value = bankList.find(({ id }) => id === card.value?.id) ?? bankList[0]
     if (!card.value && channel.value === 4) channel.value = undefined
   }

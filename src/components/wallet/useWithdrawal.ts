@@ -3,7 +3,6 @@ import { onUnmounted, ref, shallowRef, watch } from 'vue'
 import { typeFiltering } from '@/common/credits'
 import type { DetailRow, TransferTicket } from '@/common/endpoints/wallet'
 import { hideLoad, showLoad, showModal, showToast } from '@/common/feedback'
-import { $http } from '@/common/http'
 import { moveCredit } from '@/common/outcome'
 import { canReceiveTransfers, requestMerchantTransfer } from '@/common/platform/merchantTransfer'
 import { ask } from '@/common/send'
@@ -46,9 +45,9 @@ export function useWithdrawal(credit: WithdrawnCredit) {
   const isPasswordAsked = ref(false)
 
   async function loadUser(isClosed: boolean) {
-    const answer = await $http.post('getUs_UserInfo')
-    if (!answer?.data?.userInfo) return
-    if (answer.data.userInfo.trading_password) user.value = answer.data.userInfo
+    const known = await ask('getUs_UserInfo', {}, { method: 'post' })
+    if (!known?.userInfo) return
+    if (known.userInfo.trading_password) user.value = known.userInfo
     else if (!isClosed) await requireTradingPassword()
   }
 

@@ -1,6 +1,6 @@
 import { computed, ref } from 'vue'
-import { $http } from '@/common/http'
 import { onLoad } from '@/common/page'
+import { ask } from '@/common/send'
 import { store } from '@/common/store'
 import type { SmsCodePurpose } from '@/composables/useSmsCode'
 import { sendSmsCode, useSmsCode } from '@/composables/useSmsCode'
@@ -11,8 +11,8 @@ export function useBoundPhone(purpose: () => SmsCodePurpose) {
   const mobile = computed(() => userInfo.value?.mobile ?? '')
 
   onLoad(async () => {
-    const answer = await $http.post('getUs_UserInfo')
-    if (answer?.data?.userInfo) userInfo.value = answer.data.userInfo
+    const known = await ask('getUs_UserInfo', {}, { method: 'post' })
+    if (known?.userInfo) userInfo.value = known.userInfo
   })
 
   return { mobile, ...useSmsCode(() => sendSmsCode(purpose(), mobile.value)) }
