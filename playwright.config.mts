@@ -1,16 +1,21 @@
 import { defineConfig } from '@playwright/test'
 import { findChromium } from './scripts/chromium.mjs'
+import type { Options } from './tests/e2e/support/app'
 
 // BASE_URL=http://localhost:5173 tries a running server in place of the built app.
-const { BASE_URL, PORT = '4173' } = process.env
+// ON=phone runs the same journeys on the built phone app, and opens all its pages (tests/phone).
+const { BASE_URL, PORT = '4173', ON } = process.env
+const onPhone = ON === 'phone'
 
 const builtApp = {
   command: `node node_modules/vite/bin/vite.js preview --config demo/built.config.mts --port ${PORT} --strictPort`,
   port: Number(PORT),
 }
 
-export default defineConfig({
-  testDir: 'tests/e2e',
+export default defineConfig<Options>({
+  testDir: 'tests',
+  testMatch: onPhone ? /(e2e|phone)\/.*\.spec\.ts/ : /e2e\/.*\.spec\.ts/,
+  outputDir: `test-results/${onPhone ? 'phone' : 'browser'}`,
   fullyParallel: true,
   workers: '75%',
   // Long, because machines are slow and busy: a journey waits for what a user would see, never for a time.
@@ -19,8 +24,10 @@ export default defineConfig({
   retries: BASE_URL ? 0 : 1,
   expect: { timeout: 15_000 },
   use: {
+    onPhone,
     baseURL: BASE_URL ?? `http://localhost:${PORT}`,
-    launchOptions: { executablePath: findChromium() },
+    // On a phone the app asks the operator from an address of its own.
+    launchOptions: { executablePath: findChromium(), args: onPhone ? ['--disable-web-security'] : [] },
     viewport: { width: 390, height: 844 },
     isMobile: true,
     hasTouch: true,

@@ -38,8 +38,6 @@ export default defineConfig({
     projects: [
       project('browser', 'h5', { include: ['tests/unit/**/*.test.ts'], exclude: ['tests/unit/phone/**'] }),
       project('phone', 'app', { include: ['tests/unit/phone/**/*.test.ts'] }),
-      // Wants the built phone app.
-      project('built', 'app', { include: ['tests/phone/**/*.test.ts'] }),
     ],
   },
 })

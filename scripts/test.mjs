@@ -20,6 +20,15 @@ const unsteady = ({ suites = [], specs = [] }) => [
   ...suites.flatMap(unsteady),
 ]
 
+const wanted = process.argv.slice(2)
+
+const playwright = (name, { filter = '', needs, env }) => ({
+  run: `playwright test --reporter dot,json${filter}`,
+  needs,
+  env: { ...env, PLAYWRIGHT_JSON_OUTPUT_NAME: `${root}${reports}/${name}.json` },
+  count: ({ stats, suites }) => [stats.expected + stats.flaky, stats.unexpected, unsteady({ suites })],
+})
+
 /** `run` is a program of the packages with its arguments; `count` reads from its report how many tests passed and failed, and which are unsteady. */
 const steps = {
   types: { run: 'vue-tsc --noEmit' },
@@ -27,13 +36,9 @@ const steps = {
   unit: vitest('unit', ['browser', 'phone']),
   web: { run: 'uni build --mode test' },
   app: { run: 'uni build -p app --mode test' },
-  phone: { ...vitest('phone', ['built']), needs: 'app' },
-  journeys: {
-    run: 'playwright test --reporter dot,json',
-    needs: 'web',
-    env: { PLAYWRIGHT_JSON_OUTPUT_NAME: `${root}${reports}/journeys.json` },
-    count: ({ stats, suites }) => [stats.expected + stats.flaky, stats.unexpected, unsteady({ suites })],
-  },
+  journeys: playwright('journeys', { needs: ['web'] }),
+  // All pages, and the main journeys; asked for by name, all journeys.
+  phone: playwright('phone', { needs: ['web', 'app'], env: { ON: 'phone' }, filter: wanted.includes('phone') ? '' : ' --grep @phone' }),
 }
 
 /** A port that no other run on this machine serves its app at. */
@@ -89,34 +94,34 @@ async function take(name) {
   return failed === 0
 }
 
-const wanted = process.argv.slice(2)
 const unknown = wanted.filter(name => !(name in steps))
 if (unknown.length) {
   console.error(`There is no step ${unknown.join(', ')}. The steps: ${Object.keys(steps).join(', ')}`)
   process.exit(2)
 }
-const isWanted = name => !wanted.length || wanted.includes(name) || wanted.some(other => steps[other].needs === name)
+const isWanted = name => !wanted.length || wanted.includes(name) || wanted.some(other => steps[other].needs?.includes(name))
 const chosen = Object.keys(steps).filter(isWanted)
 
 installPackages()
-if (chosen.includes('journeys') && !installChromium()) {
+if (chosen.some(name => steps[name].needs) && !installChromium()) {
   console.error('The journeys need Chromium or Chrome. Install it (Debian: apt-get install chromium-headless-shell), or name its program in CHROMIUM.')
   process.exit(1)
 }
 rmSync(root + reports, { recursive: true, force: true })
 mkdirSync(root + reports, { recursive: true })
 
-// Side by side, but for the journeys: they want the built app, and the processor for themselves.
+// Side by side, but for those in a browser: they want the built apps, and the processor for themselves.
 const first = chosen.filter(name => !steps[name].needs)
 const passed = new Set()
 await Promise.all(first.map(async name => await take(name) && passed.add(name)))
 for (const name of chosen.filter(name => steps[name].needs)) {
-  if (passed.has(steps[name].needs)) {
-    await take(name)
+  const missing = steps[name].needs.filter(other => !passed.has(other))
+  if (missing.length) {
+    total.failed++
+    console.log(`✗ ${name}: not run without ${missing.join(' and ')}`)
   }
   else {
-    total.failed++
-    console.log(`✗ ${name}: not run without ${steps[name].needs}`)
+    await take(name)
   }
 }
 
