@@ -41,11 +41,27 @@ export interface ModalOptions {
   cancel?: boolean
   confirmText?: string
   cancelText?: string
+  /** It tells about more than the page in front, and stays when that is left. */
+  outlasts?: boolean
 }
 
 /** Answers whether the user confirmed. */
-export function showModal({ title = '提示', content, cancel = true, confirmText = '确定', cancelText = '取消' }: ModalOptions) {
+export function showModal({ title = '提示', content, cancel = true, confirmText = '确定', cancelText = '取消', outlasts = false }: ModalOptions) {
   return new Promise<boolean>((resolve) => {
+    const finish = (isSure: boolean) => {
+      // #ifdef H5
+      removeEventListener('popstate', leave)
+      // #endif
+      resolve(isSure)
+    }
+    // #ifdef H5
+    /** The browser's Back takes the page away under a question, whose answer would still count. */
+    const leave = () => {
+      (uni as typeof uni & { hideModal: () => void }).hideModal()
+      finish(false)
+    }
+    if (!outlasts) addEventListener('popstate', leave)
+    // #endif
     uni.showModal({
       title,
       content,
@@ -54,8 +70,8 @@ export function showModal({ title = '提示', content, cancel = true, confirmTex
       cancelText,
       confirmColor: '#FC004C',
       cancelColor: '#888888',
-      success: ({ confirm }) => resolve(confirm),
-      fail: () => resolve(false),
+      success: ({ confirm }) => finish(confirm),
+      fail: () => finish(false),
     })
   })
 }

@@ -49,7 +49,7 @@ export function showOrders(word: string, { stays = false, extra = '' as number |
 /** Tells the user something that he can look up in the feature's list. `isNews`: to that list, too, should it be in front. */
 async function tell(content: string, word: string, isNews = false) {
   const list = ordersOf(word)
-  const goes = await showModal({ title: '', content, confirmText: list ? '去查看' : '知道了', cancelText: '知道了', cancel: Boolean(list) })
+  const goes = await showModal({ title: '', content, confirmText: list ? '去查看' : '知道了', cancelText: '知道了', cancel: Boolean(list), outlasts: true })
   if (list && (goes || (isNews && isInFront(list)))) openList(list)
 }
 

@@ -79,3 +79,14 @@ test.describe('a guest', () => {
     await expect(app.screen).toContainText('林小满')
   })
 })
+
+test('a question goes with its page', async ({ app, page }) => {
+  await app.open('/pages/mine/mine')
+  await app.screen.getByText('待收货').first().tap()
+  await app.isAt('/pages/order/list')
+  await app.screen.getByText('确认收货').first().tap()
+  await expect(page.locator('uni-modal')).toBeVisible()
+  await app.goBack()
+  await app.isAt('/pages/mine/mine')
+  await expect(page.locator('uni-modal')).toBeHidden()
+})

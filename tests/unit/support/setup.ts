@@ -3,6 +3,8 @@ import { jumpTo } from '@/common/navigate'
 import { newPhone } from './phone'
 
 newPhone()
+// Of a browser's window; nothing happens to it here.
+Object.assign(globalThis, { addEventListener() {}, removeEventListener() {} })
 beforeEach(() => {
   // The app opens no page twice in half a second: another move in between, so that tests can.
   jumpTo('/between/two/tests')
