@@ -1,13 +1,13 @@
 import { computed, ref, watch } from 'vue'
 import type { Finding, RegionNames } from '@/common/addressParts'
 import type { AddressFields } from '@/common/endpoints/address'
-import { goBackSoon } from '@/common/navigate'
 import { sendNew } from '@/common/newRow'
 import { onLoad } from '@/common/page'
 import { readRecord } from '@/common/route'
 import { ask, send } from '@/common/send'
 import { useAnswer } from './useAnswer'
 import { useDraft } from './useDraft'
+import { useGoBackSoon } from './useGoBackSoon'
 
 /** An address while it is entered: a new one, or the one that the address book hands over in `info`. */
 export function useAddressForm() {
@@ -46,6 +46,7 @@ export function useAddressForm() {
     canRecognise.value = Boolean(answer?.open)
   })
 
+  const goBackSoon = useGoBackSoon()
   return {
     isEditing,
     address,

@@ -143,7 +143,7 @@ export function useCheckout<Order, Place extends EndpointName, Quote extends End
     if (quote.value !== undefined) showLoad('计算中...', false)
     const refused = changed.size ? undefined : source.refused
     const answer = await $http[source.method ?? 'post'](source.name, params, { warning: refused ? 'network' : true, read: true })
-    if (mine !== round.value) return false
+    if (mine !== round.value || hasLeft) return false
     answered.value = mine
 
     if (answer?.code === 200 && answer.data && (!source.needs || source.needs(answer.data as Quoted<Quote>))) {

@@ -1,157 +1,31 @@
 import { onShow, onUnload } from '@dcloudio/uni-app'
 import { computed, onMounted, ref, shallowRef } from 'vue'
-import type { EndpointName } from '@/common/endpoints'
 import { showLoad, showModal, showToast } from '@/common/feedback'
 import type { Envelope } from '@/common/http'
 import { $http, reasonOf } from '@/common/http'
 import { currentPath, goBack, jumpTo } from '@/common/navigate'
-import type { Credit } from '@/common/outcome'
 import { askCredit, beginWrite, endWrite, isSpent, showOrders, tellInterrupted, tellPaid, tellUnknown, tellUnpaid } from '@/common/outcome'
 import { AppOpenWx, AppPay, payParam } from '@/common/payment'
 import { settlerOf } from '@/common/payTypes'
-import type { PurchaseName, Told } from '@/common/purchases'
 import { route } from '@/common/route'
 import { ask } from '@/common/send'
 import { store } from '@/common/store'
 import { isLogin } from '@/common/user'
 import { wait } from '@/common/wait'
+import type { Ending, Figure, Payment } from './paymentSettings'
+import { isSettledByServer, priceOf, settingsOf, textOf, wordOf } from './paymentSettings'
 import { useSubmit } from './useSubmit'
-
-/** The payment result page as it is opened after a payment. */
-export interface ResultPage {
-  /** In place of this page, or on top of it for a page that the user comes back to. 'replace' unless told otherwise. */
-  open?: 'replace' | 'push'
-  /** Milliseconds from the outcome to the page; 800 in place of this page, 500 on top of it, unless told otherwise. */
-  delay?: number
-  /** The word that leads to the order list; the payment's `model` when the page is replaced, else none. `false`: none. */
-  model?: PurchaseName | false
-  /** Paid; the payment's own unless told otherwise. */
-  amount?: number | string
-  points?: number | string
-  /** A reward or another figure that the result page shows for some models. */
-  extra?: number | string
-}
-
-/** How one order is paid. What is left out is as most payments of its kind have it. */
-export interface Payment {
-  /**
-   * 'checkout': of an order that the page has just placed, which the result page takes the place of. 'later': of an order
-   * that stands in a list or on a page of its own. 'fee': on a page that stays, where it can be put off without a word.
-   */
-  kind?: keyof typeof kinds
-  /**
-   * Asks the server how things stand. Called once the payment has ended, however it did, and when the user comes back from
-   * another app that settles it, or may have. Without it the order list opens then.
-   */
-  refresh?: () => unknown
-
-  /** The feature's pay endpoint. It is posted `params`, `pay_type`, `source` and, when one was typed, `password`. */
-  endpoint: EndpointName
-  /**
-   * The pay endpoint's own fields: the order number and whatever else it wants. A function writes the whole form, for
-   * an endpoint that calls the pay type otherwise.
-   */
-  params: Record<string, unknown> | ((payType: number) => Record<string, unknown>)
-  /** The number of the placed order; where it is made only now, the function that asks for it (mini-program types only). */
-  orderNo: string | undefined | ((payType: number) => Promise<string | undefined>)
-  /** To pay, in yuan. */
-  amount: number | string
-  /** The word in the path of the operator's mini program, and on the result page. */
-  model: PurchaseName
-  /** Points paid beside the money, for the mini program and the result page. */
-  points?: number | string
-  /** The last field of the mini program's path. */
-  extra?: number | string
-  /** What the mini program's path has otherwise than the result page. */
-  miniProgram?: { amount?: number | string, points?: number | string }
-
-  /** Pays this way without a choice: 3 balance, 4 points, 5 a property fee of zero. All three ask for the password. */
-  payType?: 3 | 4 | 5
-  /** Off: the picker has no balance row. */
-  balance?: boolean
-  /**
-   * 'O2O': the balance may pay a part of the amount; `is_cross_pay` is posted as well. Without the balance row that
-   * was settled before: `is_cross_pay` in `params` stands.
-   */
-  mode?: 'O2O'
-  /** What the picker shows: another amount than is paid, and points beside it. */
-  shownAmount?: number | string
-  shownPoints?: number | string
-
-  /** Closing the picker asks whether to give up and then shows a failure ('ask'), or just ends the payment ('stay'). */
-  closePicker?: 'ask' | 'stay'
-  /** The same for the password; like the picker unless told otherwise. */
-  closePassword?: 'ask' | 'stay'
-  /**
-   * A user who won't set a trading password ends on the failure result ('fail') or just stays ('stay'). 'skip': nobody is
-   * asked to set one; the server says so.
-   */
-  noPassword?: 'fail' | 'stay' | 'skip'
-  /** A payment that the server refuses ends on the failure result ('fail') or just stays ('stay'). */
-  refused?: 'fail' | 'stay'
-  /** After the hand-over to the mini program: stay, go back after a second, or ask the user to refresh the page. */
-  afterMiniProgram?: 'stay' | 'back' | 'remind'
-
-  /** The result page; `false` for none. A function decides by the outcome and may wait for something first. */
-  result?: ResultPage | false | ((paid: boolean) => ResultPage | false | Promise<ResultPage | false>)
-
-  /** The toasts after a payment by Alipay or WeChat; `failedText` also where the balance was declined. */
-  paidText?: string
-  failedText?: string
-  /** The toast after a payment by balance or points: a text, or `true` for the server's own. None unless told otherwise. */
-  settledText?: string | true
-
-  /**
-   * Asks the server whether the order is paid, after an answer that was lost; `undefined`: it can't say. Without it the
-   * balance or the points tell. Where they can't, the user is shown the order list.
-   */
-  settled?: () => Promise<boolean | undefined>
-  /** The page that lists what was paid, where the result page's word doesn't lead to it. */
-  list?: Told
-}
-
-/** What most payments of a kind have in common. */
-const kinds = {
-  checkout: {},
-  later: { result: { open: 'push' } },
-  fee: { closePicker: 'stay', noPassword: 'stay', settledText: '支付成功', result: { open: 'push', delay: 800 } },
-} satisfies Record<string, Partial<Payment>>
 
 /** `handedOver`: it is paid in another app, which tells us nothing. `failed`: nothing says that it is paid. */
 export type PaymentOutcome = 'paid' | 'failed' | 'handedOver' | 'givenUp'
-
-/** What the end of a payment is made of. */
-type Ending = Pick<Payment, 'amount' | 'model' | 'points' | 'result' | 'refresh' | 'list'>
-type Params = Record<string, unknown>
-type Figure = number | string | undefined
 
 export interface PayChoice {
   payType: number
   isCrossPay: 0 | 1
 }
 
-const isSettledByServer = (payType: number) => settlerOf(payType) === 'server'
-
-/** What names the order list: the word on the result page, else the payment's own. */
-function wordOf({ list, result, model }: Ending): Told {
-  return list ?? ((typeof result === 'object' && result.model) || model)
-}
-
-/** The credit that pays, and how much of it; nothing for a fee of zero. */
-function priceOf({ amount, points, params }: Payment, payType: number): { credit: Credit, amount: Figure } | undefined {
-  if (payType === 3) return { credit: 'credit2', amount }
-  if (payType !== 4) return undefined
-  const { total_points } = typeof params === 'function' ? params(payType) : params
-  return { credit: 'credit1', amount: points ?? total_points as Figure }
-}
-
-/** What is toasted once the server has answered. */
-function textOf({ paidText = '支付成功', failedText, settledText }: Payment, answer: Envelope, payType: number, paid: boolean) {
-  if (answer.code !== 200) return reasonOf(answer, '支付失败')
-  if (!isSettledByServer(payType)) return paid ? paidText : failedText ?? '支付失败或者取消支付'
-  if (!paid) return failedText ?? reasonOf(answer, '支付失败')
-  return settledText === true ? answer.msg || '支付成功' : settledText
-}
+/** Milliseconds in which a pay service answers once the user is back from it. */
+const patience = 3000
 
 let isAskingSecurity = false
 
@@ -202,7 +76,7 @@ export function usePayment() {
    * Answers with what decides the payment. Nothing: not paid, or not known, and the user has been told. A browser may send
    * a request again whose connection broke: a refusal, too, can mean that the order is paid.
    */
-  const { busy: isSending, submit: send } = useSubmit(async (current: Payment, payType: number, form: Params, before?: Promise<Figure>): Promise<Envelope | undefined> => {
+  async function send(current: Payment, payType: number, form: Record<string, unknown>, before?: Promise<Figure>): Promise<Envelope | undefined> {
     showLoad('支付中...')
     const answer = await $http.post(current.endpoint, form, { warning: 'network' })
     if (answer && (answer.code === 200 || (answer.code === 500 && answer.data))) return answer
@@ -215,7 +89,7 @@ export function usePayment() {
     else if (paid === undefined) await tellUnknown(wordOf(current))
     else if (canBePaid) showToast('支付未完成，请重试')
     return undefined
-  })
+  }
 
   const { busy: isLeaving, submit: showResult } = useSubmit(async (current: Ending, paid: boolean) => {
     current.refresh?.()
@@ -249,9 +123,9 @@ export function usePayment() {
   }
 
   /** Another app settles it, and tells us nothing: what has become of it shows when the user is back. */
-  function handOver(current: Payment): PaymentOutcome {
+  function handOver(current: Payment, back = nextShow()): PaymentOutcome {
     beginWrite(wordOf(current))
-    void nextShow().then(async (isBack) => {
+    void back.then(async (isBack) => {
       endWrite()
       const { kind, refresh, result, afterMiniProgram } = current
       if (!isBack) {
@@ -286,7 +160,14 @@ export function usePayment() {
     return outcome
   }
 
-  async function pay(current: Payment, choice: PayChoice, password?: string, before?: Promise<Figure>): Promise<PaymentOutcome> {
+  /** Whether the phone's pay service has got the money; `null`: that shows when the user is back. */
+  const askService = (answer: Envelope, payType: number, back: Promise<boolean>) => Promise.race([
+    AppPay(answer, payType),
+    // By the phone's own way back the user leaves some of them without an answer.
+    back.then(() => wait(patience)).then(() => null),
+  ])
+
+  const { busy: isPaying, submit: pay } = useSubmit(async (current: Payment, choice: PayChoice, password?: string, before?: Promise<Figure>): Promise<PaymentOutcome> => {
     const { params, mode } = current
     const { payType, isCrossPay } = choice
     if (settlerOf(payType) === 'miniProgram') return openMiniProgram(current, choice)
@@ -296,15 +177,14 @@ export function usePayment() {
       : { ...params, ...mode && { is_cross_pay: isCrossPay }, pay_type: payType, source: '' }
     beginWrite(wordOf(current))
     const answer = await send(current, payType, { ...form, password }, before)
+    const byService = answer?.code === 200 && !isSettledByServer(payType)
+    const back = nextShow()
     // No pay service comes up before somebody who has left.
-    if (answer?.code === 200 && !isSettledByServer(payType) && !isHere()) {
-      endWrite()
-      return 'givenUp'
-    }
-    const paid = answer?.code === 200 && (isSettledByServer(payType) ? Boolean(answer.data) : await AppPay(answer, payType))
+    const paid = byService ? isHere() && await askService(answer, payType, back) : answer?.code === 200 && Boolean(answer.data)
     // What is paid in another app may still be lost sight of.
-    if (paid === null) return handOver(current)
+    if (paid === null) return handOver(current, back)
     endWrite()
+    if (byService && !paid && !isHere()) return 'givenUp'
     const text = answer && textOf(current, answer, payType, paid)
     if (text) showToast(text)
     if (!answer || (answer.code !== 200 && current.refused === 'stay')) {
@@ -312,18 +192,19 @@ export function usePayment() {
       return 'failed'
     }
     // The pay service may tell the server a moment later than us.
-    if (paid && !isSettledByServer(payType)) void nextShow().then(isBack => isBack && current.refresh?.())
+    if (paid && byService) void nextShow().then(isBack => isBack && current.refresh?.())
     await showResult(current, paid)
     return paid ? 'paid' : 'failed'
-  }
+  })
+
+  const busy = computed(() => isPaying.value || isLeaving.value)
 
   /** Pays an order. Everything about an earlier one is forgotten. */
   async function start(given: Payment): Promise<PaymentOutcome> {
     // While a payment is on its way, or its result page, a tap starts no other one.
-    if (isSending.value || isLeaving.value) return 'givenUp'
+    if (busy.value) return 'givenUp'
     answerSheet()
-    const { kind = 'checkout' } = given
-    const next: Payment = { ...kinds[kind], ...given, kind }
+    const next = settingsOf(given)
     page = currentPath()
     payment.value = next
     round.value++
@@ -336,7 +217,7 @@ export function usePayment() {
     if (!choice) return 'givenUp'
     // The balance had its say before: a part of it is already in the order.
     if (next.balance === false && typeof next.params === 'object') choice.isCrossPay = Number(next.params.is_cross_pay) === 1 ? 1 : 0
-    if (!isSettledByServer(choice.payType)) return pay(next, choice)
+    if (!isSettledByServer(choice.payType)) return await pay(next, choice) ?? 'givenUp'
 
     if (next.noPassword !== 'skip' && !await requirePassword(hasPassword)) {
       // Not awaited: the payment ends before its page goes, which would look as if the user had left.
@@ -348,7 +229,7 @@ export function usePayment() {
     const spent = next.settled ? undefined : priceOf(next, choice.payType)
     const before = spent && askCredit(spent.credit)
     const password = await askFor<string>('password')
-    return password ? pay(next, choice, password, before) : 'givenUp'
+    return password && await pay(next, choice, password, before) || 'givenUp'
   }
 
   const { submit: close } = useSubmit(async () => {
@@ -369,7 +250,7 @@ export function usePayment() {
     sheet,
     round,
     /** The money is on its way, or the result page. */
-    busy: computed(() => isSending.value || isLeaving.value),
+    busy,
     start,
     /**
      * For pages that want a trading password before they place an order. With a payment, who sets none ends on its

@@ -1,5 +1,5 @@
 import { ask } from '@/common/send'
-import type { Payment } from '@/composables/usePayment'
+import type { Payment } from '@/composables/paymentSettings'
 
 const detailOf = (order_sn: string) => ask('postEx_detail', { order_sn }, { method: 'post', warning: false })
 

@@ -2,7 +2,7 @@ import type { GiftBagOrder } from '@/common/endpoints/giftBag'
 import { jumpTo } from '@/common/navigate'
 import { route } from '@/common/route'
 import type { OrderStep } from '@/components/order/useOrderSteps'
-import type { Payment } from '@/composables/usePayment'
+import type { Payment } from '@/composables/paymentSettings'
 
 /** What the list and the page of a gift bag's order share. */
 

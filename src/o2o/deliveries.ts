@@ -1,6 +1,6 @@
 import type { DeliveryOrder, MerchantOrder } from '@/common/endpoints/shopDesk'
 import { ask } from '@/common/send'
-import type { Payment } from '@/composables/usePayment'
+import type { Payment } from '@/composables/paymentSettings'
 
 /** What the codes of a courier's errand mean, and what they allow. The shop and its guest both live by it. */
 

@@ -1,6 +1,6 @@
 import type { ZoneOrder } from '@/common/endpoints/groupZone'
 import type { PurchaseName } from '@/common/purchases'
-import type { Payment } from '@/composables/usePayment'
+import type { Payment } from '@/composables/paymentSettings'
 
 type Priced = Pick<ZoneOrder, 'order_no' | 'goods_price'>
 

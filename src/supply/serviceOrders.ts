@@ -1,6 +1,6 @@
 import type { ServiceOrderRow } from '@/common/endpoints/homeService'
 import { partsOf } from '@/common/text'
-import type { Payment } from '@/composables/usePayment'
+import type { Payment } from '@/composables/paymentSettings'
 import type { ListTab } from '@/composables/useTabLists'
 
 /** What becomes of a booked service, as buyers and staff see it. */

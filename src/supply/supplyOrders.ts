@@ -3,7 +3,7 @@ import { goodsPages } from '@/common/goodsPages'
 import { jumpTo } from '@/common/navigate'
 import { route } from '@/common/route'
 import type { OrderStep } from '@/components/order/useOrderSteps'
-import type { Payment } from '@/composables/usePayment'
+import type { Payment } from '@/composables/paymentSettings'
 
 /** What the list and the page of an order of the supply chain share. */
 

@@ -4,7 +4,7 @@ import { computeNum } from '@/common/numbers'
 import { ask, send } from '@/common/send'
 import { tidy } from '@/common/tidy'
 import { useGoBackSoon } from '@/composables/useGoBackSoon'
-import type { Payment } from '@/composables/usePayment'
+import type { Payment } from '@/composables/paymentSettings'
 
 /** Who looks at an errand: the one who has published it, or the one who does it. */
 export type Side = 'publisher' | 'worker'

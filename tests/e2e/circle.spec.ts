@@ -99,6 +99,8 @@ test('each change of the profile leaves the rest as it is', async ({ app }) => {
   await expect(app.screen).toContainText('运动、美食、遛娃')
   await app.screen.getByText('性别').click()
   await sheet.getByRole('radio', { name: '男' }).click()
+  await expect(sheet).toBeHidden()
+  await expect(app.screen).toContainText('男')
   await app.open('/map/user/setInfo')
   for (const kept of ['男', '喜欢走路回家', '浙江省杭州市', '运动、美食、遛娃']) await expect(app.screen).toContainText(kept)
 })

@@ -105,6 +105,7 @@ test('a pasted address leaves alone what has been typed', async ({ app }) => {
   await app.screen.getByText('自动识别').click()
   await expect(app.screen.getByText('广东省广州市天河区', { exact: true })).toBeVisible()
   await app.screen.getByText('确定', { exact: true }).click()
+  await app.isAt('/pages/index/index')
 
   await app.open('/express/address/index')
   const added = app.screen.locator('.address', { hasText: '体育西路1号' })

@@ -36,6 +36,7 @@ test('goods for points alone ask for the password at once, and the points are go
   await app.screen.getByRole('button', { name: '确定' }).click()
   await app.screen.getByRole('button', { name: '支付订单' }).click()
   await enterPassword(app)
+  await app.isAt('/hetero/result/index')
   await app.open('/integral/index/index')
   await expect(app.screen.locator('.credit')).toHaveText('3120')
 })

@@ -117,6 +117,7 @@ test('an adopted plant stands among the adoptions with its custody', async ({ ap
   await app.screen.getByText('定期托管').click()
   await button(app, '支付订单').click()
   await payFromBalance(app)
+  await app.isAt('/hetero/result/index')
   await app.open('/sansan/userthree/sample')
   await expect(app.screen.locator('.card').first()).toContainText('认养一棵赣南脐橙树')
   await expect(app.screen.locator('.card').first()).toContainText('定期')

@@ -1,6 +1,6 @@
 import type { LocalShopOrder } from '@/common/endpoints/localShop'
 import { computeNum } from '@/common/numbers'
-import type { Payment } from '@/composables/usePayment'
+import type { Payment } from '@/composables/paymentSettings'
 
 /** What the codes of a local-shop order mean. The lists and the detail live by it. */
 

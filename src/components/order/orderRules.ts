@@ -1,6 +1,6 @@
 import type { MallOrder } from '@/common/endpoints/mallOrder'
 import { route } from '@/common/route'
-import type { Payment } from '@/composables/usePayment'
+import type { Payment } from '@/composables/paymentSettings'
 import { orderTypeOf } from './orderTypes'
 
 /** What an order's status and type allow, and where that leads. The order list and the order detail both live by it. */

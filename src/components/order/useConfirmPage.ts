@@ -11,7 +11,7 @@ import type { CheckoutOptions } from '@/composables/useCheckout'
 import { useCheckout } from '@/composables/useCheckout'
 import { useDeliveryAddress } from '@/composables/useDeliveryAddress'
 import { useDraft } from '@/composables/useDraft'
-import type { Payment } from '@/composables/usePayment'
+import type { Payment } from '@/composables/paymentSettings'
 import { useSubmit } from '@/composables/useSubmit'
 import { promptOf } from './quote'
 

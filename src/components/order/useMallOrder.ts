@@ -1,7 +1,7 @@
 import { computed, ref, watch } from 'vue'
 import type { MallOrder } from '@/common/endpoints/mallOrder'
 import { $http } from '@/common/http'
-import { goBackSoon } from '@/common/navigate'
+import { useGoBackSoon } from '@/composables/useGoBackSoon'
 import type OrderActions from './OrderActions.vue'
 import type { actionsOf } from './orderRules'
 import { hasParcel } from './orderRules'
@@ -61,6 +61,8 @@ export function useMallOrder(allowed: typeof actionsOf) {
       actions: shown && allowed(shown, 'detail').map(({ name, action, main }) => ({ name, main, run: () => actions.value?.run(action, shown) })),
     }
   })
+
+  const goBackSoon = useGoBackSoon()
 
   /** An action has changed the order: its new status, or nothing when it is deleted. */
   function move(moved: MallOrder, to?: number) {

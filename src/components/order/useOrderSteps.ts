@@ -4,7 +4,7 @@ import type { ModalOptions } from '@/common/feedback'
 import { showModal, showToast } from '@/common/feedback'
 import { send } from '@/common/send'
 import type QPay from '@/components/quillon/q-pay.vue'
-import type { Payment } from '@/composables/usePayment'
+import type { Payment } from '@/composables/paymentSettings'
 import { useSubmit } from '@/composables/useSubmit'
 
 export interface OrderStep {

@@ -1,7 +1,7 @@
 import type { LevelOrder } from '@/common/endpoints/levelGoods'
 import { showModal } from '@/common/feedback'
 import { ask, send } from '@/common/send'
-import type { Payment } from '@/composables/usePayment'
+import type { Payment } from '@/composables/paymentSettings'
 
 export const due = 0
 

@@ -1,6 +1,6 @@
 import type { MallOrder } from '@/common/endpoints/mallOrder'
 import { actionsOf } from '@/components/order/orderRules'
-import type { Payment } from '@/composables/usePayment'
+import type { Payment } from '@/composables/paymentSettings'
 
 /** The group mall sells in a draw: each piece is an entry, paid with money and green passes, and one that wins is sent. */
 

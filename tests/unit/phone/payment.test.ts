@@ -1,7 +1,7 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest'
 import { AppPay, wxPay } from '@/common/payment'
 import { store } from '@/common/store'
-import type { Payment } from '@/composables/usePayment'
+import type { Payment } from '@/composables/paymentSettings'
 import { usePayment } from '@/composables/usePayment'
 import { openPage } from '../support/page'
 import { phone } from '../support/phone'
@@ -117,6 +117,24 @@ describe('paying an order', () => {
     expect(await outcome).toBe('paid')
     expect(payments()).toHaveLength(1)
     expect(phone.pages).toEqual([resultOf(1)])
+  })
+
+  it('asks how things stand when the user is back from a pay service that says nothing', async () => {
+    const { start, choose, payments, tell } = openCheckout()
+    const refresh = vi.fn()
+    const outcome = start({ ...order, refresh })
+    await choose(1)
+    payments()[0].succeed('order')
+    await pass()
+    // Nothing else is paid meanwhile.
+    expect(await start(order)).toBe('givenUp')
+    await tell('onShow')
+    await pass(2000)
+    expect(refresh).not.toHaveBeenCalled()
+    await pass(1000)
+    expect(await outcome).toBe('handedOver')
+    expect(refresh).toHaveBeenCalledOnce()
+    expect(store.get('unsettled')).toBeUndefined()
   })
 
   it('pays only the newest order', async () => {

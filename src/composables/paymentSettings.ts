@@ -1,0 +1,135 @@
+import type { EndpointName } from '@/common/endpoints'
+import type { Envelope } from '@/common/http'
+import { reasonOf } from '@/common/http'
+import type { Credit } from '@/common/outcome'
+import { settlerOf } from '@/common/payTypes'
+import type { PurchaseName, Told } from '@/common/purchases'
+
+/** The payment result page as it is opened after a payment. */
+export interface ResultPage {
+  /** In place of this page, or on top of it for a page that the user comes back to. 'replace' unless told otherwise. */
+  open?: 'replace' | 'push'
+  /** Milliseconds from the outcome to the page; 800 in place of this page, 500 on top of it, unless told otherwise. */
+  delay?: number
+  /** The word that leads to the order list; the payment's `model` when the page is replaced, else none. `false`: none. */
+  model?: PurchaseName | false
+  /** Paid; the payment's own unless told otherwise. */
+  amount?: number | string
+  points?: number | string
+  /** A reward or another figure that the result page shows for some models. */
+  extra?: number | string
+}
+
+/** How one order is paid. What is left out is as most payments of its kind have it. */
+export interface Payment {
+  /**
+   * 'checkout': of an order that the page has just placed, which the result page takes the place of. 'later': of an order
+   * that stands in a list or on a page of its own. 'fee': on a page that stays, where it can be put off without a word.
+   */
+  kind?: keyof typeof kinds
+  /**
+   * Asks the server how things stand. Called once the payment has ended, however it did, and when the user comes back from
+   * another app that settles it, or may have. Without it the order list opens then.
+   */
+  refresh?: () => unknown
+
+  /** The feature's pay endpoint. It is posted `params`, `pay_type`, `source` and, when one was typed, `password`. */
+  endpoint: EndpointName
+  /**
+   * The pay endpoint's own fields: the order number and whatever else it wants. A function writes the whole form, for
+   * an endpoint that calls the pay type otherwise.
+   */
+  params: Record<string, unknown> | ((payType: number) => Record<string, unknown>)
+  /** The number of the placed order; where it is made only now, the function that asks for it (mini-program types only). */
+  orderNo: string | undefined | ((payType: number) => Promise<string | undefined>)
+  /** To pay, in yuan. */
+  amount: number | string
+  /** The word in the path of the operator's mini program, and on the result page. */
+  model: PurchaseName
+  /** Points paid beside the money, for the mini program and the result page. */
+  points?: number | string
+  /** The last field of the mini program's path. */
+  extra?: number | string
+  /** What the mini program's path has otherwise than the result page. */
+  miniProgram?: { amount?: number | string, points?: number | string }
+
+  /** Pays this way without a choice: 3 balance, 4 points, 5 a property fee of zero. All three ask for the password. */
+  payType?: 3 | 4 | 5
+  /** Off: the picker has no balance row. */
+  balance?: boolean
+  /**
+   * 'O2O': the balance may pay a part of the amount; `is_cross_pay` is posted as well. Without the balance row that
+   * was settled before: `is_cross_pay` in `params` stands.
+   */
+  mode?: 'O2O'
+  /** What the picker shows: another amount than is paid, and points beside it. */
+  shownAmount?: number | string
+  shownPoints?: number | string
+
+  /** Closing the picker asks whether to give up and then shows a failure ('ask'), or just ends the payment ('stay'). */
+  closePicker?: 'ask' | 'stay'
+  /** The same for the password; like the picker unless told otherwise. */
+  closePassword?: 'ask' | 'stay'
+  /**
+   * A user who won't set a trading password ends on the failure result ('fail') or just stays ('stay'). 'skip': nobody is
+   * asked to set one; the server says so.
+   */
+  noPassword?: 'fail' | 'stay' | 'skip'
+  /** A payment that the server refuses ends on the failure result ('fail') or just stays ('stay'). */
+  refused?: 'fail' | 'stay'
+  /** After the hand-over to the mini program: stay, go back after a second, or ask the user to refresh the page. */
+  afterMiniProgram?: 'stay' | 'back' | 'remind'
+
+  /** The result page; `false` for none. A function decides by the outcome and may wait for something first. */
+  result?: ResultPage | false | ((paid: boolean) => ResultPage | false | Promise<ResultPage | false>)
+
+  /** The toasts after a payment by Alipay or WeChat; `failedText` also where the balance was declined. */
+  paidText?: string
+  failedText?: string
+  /** The toast after a payment by balance or points: a text, or `true` for the server's own. None unless told otherwise. */
+  settledText?: string | true
+
+  /**
+   * Asks the server whether the order is paid, after an answer that was lost; `undefined`: it can't say. Without it the
+   * balance or the points tell. Where they can't, the user is shown the order list.
+   */
+  settled?: () => Promise<boolean | undefined>
+  /** The page that lists what was paid, where the result page's word doesn't lead to it. */
+  list?: Told
+}
+
+/** What most payments of a kind have in common. */
+const kinds = {
+  checkout: {},
+  later: { result: { open: 'push' } },
+  fee: { closePicker: 'stay', noPassword: 'stay', settledText: '支付成功', result: { open: 'push', delay: 800 } },
+} satisfies Record<string, Partial<Payment>>
+
+export const settingsOf = ({ kind = 'checkout', ...own }: Payment): Payment => ({ ...kinds[kind], ...own, kind })
+
+/** What the end of a payment is made of. */
+export type Ending = Pick<Payment, 'amount' | 'model' | 'points' | 'result' | 'refresh' | 'list'>
+export type Figure = number | string | undefined
+
+export const isSettledByServer = (payType: number) => settlerOf(payType) === 'server'
+
+/** What names the order list: the word on the result page, else the payment's own. */
+export function wordOf({ list, result, model }: Ending): Told {
+  return list ?? ((typeof result === 'object' && result.model) || model)
+}
+
+/** The credit that pays, and how much of it; nothing for a fee of zero. */
+export function priceOf({ amount, points, params }: Payment, payType: number): { credit: Credit, amount: Figure } | undefined {
+  if (payType === 3) return { credit: 'credit2', amount }
+  if (payType !== 4) return undefined
+  const { total_points } = typeof params === 'function' ? params(payType) : params
+  return { credit: 'credit1', amount: points ?? total_points as Figure }
+}
+
+/** What is toasted once the server has answered. */
+export function textOf({ paidText = '支付成功', failedText, settledText }: Payment, answer: Envelope, payType: number, paid: boolean) {
+  if (answer.code !== 200) return reasonOf(answer, '支付失败')
+  if (!isSettledByServer(payType)) return paid ? paidText : failedText ?? '支付失败或者取消支付'
+  if (!paid) return failedText ?? reasonOf(answer, '支付失败')
+  return settledText === true ? answer.msg || '支付成功' : settledText
+}
