@@ -31,7 +31,7 @@ const anyPageLimit = 1.5
 
 const steadyPages = [
   ['home', 'pages/index/index'],
-  ['goods', 'pages/goods/goodsDetail?goodsId=301'],
+  ['goods', 'pages/goods/goodsDetail?goodsId=101'],
   ['我的', 'pages/mine/mine'],
   ['a bill', 'recharge/telephone/index'],
 ]

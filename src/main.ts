@@ -23,6 +23,8 @@ export function createApp() {
     history.replaceState({ current: location.hash.slice(1), position: history.length - 1, __id__: Date.now() }, '')
     location.reload()
   })
+  // A picture that is seen large goes with its page.
+  addEventListener('popstate', () => uni.closePreviewImage({ fail: () => {} }))
   // #endif
   return { app: createSSRApp(App) }
 }

@@ -96,9 +96,9 @@ const shops = [
   element('ListNav', 'home-shops', {
     content: {
       content_arr: [
-        shop('老方记手工面馆', '4.9 分 · 人均 ￥28 · 满 30 减 8', '320m', 'steaming-bowl', 1),
-        shop('拾光烘焙', '4.8 分 · 人均 ￥35 · 新客立减 10', '560m', 'birthday-cake', 2),
-        shop('江南足道', '4.7 分 · 人均 ￥98 · 双人 7 折', '1.2km', 'foot', 3),
+        shop('老方记手工面馆', '4.9 分 · 人均 ¥28 · 满 30 减 8', '320m', 'steaming-bowl', 1),
+        shop('拾光烘焙', '4.8 分 · 人均 ¥35 · 新客立减 10', '560m', 'birthday-cake', 2),
+        shop('江南足道', '4.7 分 · 人均 ¥98 · 双人 7 折', '1.2km', 'foot', 3),
       ],
     },
     content_style: { ...lowerCard, padding_top: 4, image_radius: 8, title_color: '#303133' },

@@ -4,7 +4,6 @@ import type { Query } from './route'
 import { readQuery, route } from './route'
 import { store } from './store'
 import { isLogin } from './user'
-import { wait } from './wait'
 
 /** 1 push, 2 switch to a tab page, 3 relaunch, 4 redirect, 5 show a web address inside the app. */
 export type JumpMode = 1 | 2 | 3 | 4 | 5
@@ -77,11 +76,4 @@ export function currentPath(under = 0) {
   const pages = getCurrentPages() as { $page?: { route: string, options?: Query } }[]
   const page = pages[pages.length - 1 - under] as typeof pages[number] | undefined
   return page?.$page ? route(`/${page.$page.route}`, readQuery(page.$page.options)) : ''
-}
-
-/** Goes back once a toast could be read, unless the user has left by then. Await it where a second tap would do harm. */
-export async function goBackSoon(ms = 500) {
-  const page = currentPath()
-  await wait(ms)
-  if (currentPath() === page) goBack()
 }

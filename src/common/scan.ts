@@ -1,9 +1,9 @@
-import { showLoad, showToast } from './feedback'
-import { $http } from './http'
+import { showToast } from './feedback'
 import { jumpTo } from './navigate'
 import { scanCode } from './platform/scanner'
 import { readQrText } from './qrText'
 import { route } from './route'
+import { send } from './send'
 import { getQueryStringUrl } from './text'
 
 /** A shop's code is a sign at its door: its digest doesn't matter. */
@@ -26,9 +26,7 @@ async function redeemVoucher(verify_url: string | undefined) {
     showToast('验劵获取失败,二维码不符合要求')
     return
   }
-  showLoad()
-  const answer = await $http.post('postOt_Verify', { verify_url })
-  if (answer?.code === 200) showToast(answer.msg)
+  await send('postOt_Verify', { verify_url })
 }
 
 /** Lets the user scan one of the app's own codes and goes where it leads. */

@@ -121,8 +121,7 @@ export function useCart<List extends EndpointName, Line extends CartRow, Shop ex
   async function sendNumber(line: Line) {
     while (line.number !== confirmed.get(line.id)) {
       const opVal = line.number
-      const answer = await $http.post(options.edit, { id: line.id, opType: 'eq', opVal })
-      if (answer?.code === 200) confirmed.set(line.id, opVal)
+      if (await send(options.edit, { id: line.id, opType: 'eq', opVal }, { load: false, toast: false })) confirmed.set(line.id, opVal)
       else if (line.number === opVal) line.number = confirmed.get(line.id) ?? opVal
     }
     confirmed.delete(line.id)

@@ -1,6 +1,5 @@
 import { computed, onUnmounted, ref } from 'vue'
-import { showToast } from '@/common/feedback'
-import { $http } from '@/common/http'
+import { send } from '@/common/send'
 
 /** Seconds until another code can be asked for. */
 const rest = 60
@@ -71,8 +70,5 @@ export function useSmsCode(
 export type SmsCodePurpose = 'login' | 'password' | 'trading' | 'alipay'
 
 /** Has a code sent to the number, and shows what the server says. */
-export async function sendSmsCode(type: SmsCodePurpose, mobile: string, areaCode: number | string = '86') {
-  const answer = await $http.post('postSmsCode', { areaCode, type, mobile }, { warning: 'network' })
-  if (answer) showToast(answer.msg)
-  return answer?.code === 200
-}
+export const sendSmsCode = async (type: SmsCodePurpose, mobile: string, areaCode: number | string = '86') =>
+  Boolean(await send('postSmsCode', { areaCode, type, mobile }, { load: false }))

@@ -39,14 +39,12 @@ test('a list shows what the user has done on the page of a row', async ({ app })
   await expect(shop).toHaveCount(0)
 })
 
-test('who allows the position in the phone\'s settings finds the cinemas when he is back', async ({ app, page, onPhone }) => {
-  test.skip(onPhone, 'the browser\'s stand-in is told where it is by its storage')
-  const tell = (place: string) => page.evaluate(place => localStorage.setItem('phone:position', place), place)
+test('who allows the position in the phone\'s settings finds the cinemas when he is back', async ({ app }) => {
   await app.open('/pages/webview/illegal')
-  await tell('off')
+  await app.put('phone:position', 'off')
   await app.open('/movie/index/index')
   await expect(app.screen).toContainText('暂无数据')
-  await tell('30.2084,120.2120')
+  await app.put('phone:position', '30.2084,120.2120')
   await app.comeBack()
   await expect(app.screen).toContainText('光影里影城（滨江店）')
 })

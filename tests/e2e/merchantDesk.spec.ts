@@ -129,6 +129,8 @@ test('takings are withdrawn, less a fee', async ({ app }) => {
   await amount.fill('99999')
   await button(app, '立即提现').click()
   await expect(app.toast).toContainText('超出最大提现金额')
+  // The framework takes over what is typed with a delay, where something was typed just before.
+  await expect(app.toast).toBeHidden()
   await amount.fill('1000')
   await button(app, '立即提现').click()
   await expect(app.screen.getByRole('dialog')).toContainText('￥994')

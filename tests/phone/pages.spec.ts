@@ -94,12 +94,15 @@ for (const route of routes) {
     const { phone, browser } = pair
     const position = await positionOf(browser)
     // A link may bring anything: none of it may reach the page's elements.
-    const url = `/${route}?${queries[route] ?? ''}&onclick=strange()&data-strange=1`
+    const query = `${queries[route] ?? ''}&onanimationstart=strange()&onclick=strange()&data-strange=1`
+    const url = `/${route}?${query}`
     phone.problems.length = 0
     // A page of the tab bar opens in place of all others only.
-    await Promise.all([phone.open(url, 'navigateTo').catch(() => phone.open(url)), push(browser, route, queries[route])])
+    await Promise.all([phone.open(url, 'navigateTo').catch(() => phone.open(url)), push(browser, route, query)])
     const faults = [...await settle(route, pair), ...phone.problems]
-    if (await frontOf(phone.screen.page).locator('[onclick], [data-strange]').count()) faults.unshift('takes attributes from its address')
+    for (const front of [frontOf(phone.screen.page), browser.locator('body')]) {
+      if (await front.locator('[onanimationstart], [onclick], [data-strange]').count()) faults.unshift('takes attributes from its address')
+    }
     if (faults.length) {
       const path = info.outputPath('phone-and-browser.png')
       await photograph(pair, path)

@@ -1,4 +1,5 @@
 import type { Phone } from './phone'
+import type { Question } from './screen'
 
 // A phone's services, as far as the app and its framework ask for them. What shows a page of its own on a phone
 // is asked on the screen in the words of the browser's stand-ins, so that a journey finds it in both.
@@ -34,13 +35,30 @@ export function servicesOf(phone: Phone) {
 
   const request = (url: string, given: object) => screen.ask<{ ok: boolean, status: number, data: string }>('request', new URL(url, phone.operator).href, given)
 
-  const pay = async ({ id }: { id: string }, order: unknown, done: Done = () => {}, fail: Done = () => {}) => {
-    const choice = await screen.question({ title: id === 'alipay' ? '支付宝' : '微信支付', actions: [{ name: '支付', value: 'pay' }] })
-    if (choice !== 'pay') return fail({ code: -100, message: '用户取消' })
-    const { data } = await request('/demo/pay', { method: 'POST', body: JSON.stringify({ order }) })
-    if ((JSON.parse(data) as { paid?: boolean }).paid) done({})
-    else fail({ code: -1, message: '未支付' })
+  /** Another app comes in front, and the user is back when what he did there is done. */
+  const askAway = async <Answer>(question: Question, act: (choice: string | number | undefined) => Answer | Promise<Answer>) => {
+    phone.fire('pause')
+    const answer = await act(await screen.question(question))
+    phone.fire('resume')
+    return answer
   }
+
+  const pay = async ({ id }: { id: string }, order: unknown, done: Done = () => {}, fail: Done = () => {}) => {
+    const isPaid = await askAway({ title: id === 'alipay' ? '支付宝' : '微信支付', actions: [{ name: '支付', value: 'pay' }] }, async (choice) => {
+      if (choice !== 'pay') return false
+      const { data } = await request('/demo/pay', { method: 'POST', body: JSON.stringify({ order }) })
+      return (JSON.parse(data) as { paid?: boolean }).paid
+    })
+    if (isPaid) done({})
+    else fail({ code: -100, message: '用户取消' })
+  }
+
+  // A browser's stand-ins are told the same by the same keys.
+  const position = () => {
+    const [latitude, longitude] = (storage.get('phone:position') ?? '30.2084,120.2120').split(',').map(Number)
+    return longitude === undefined ? undefined : { latitude, longitude }
+  }
+  const permission = () => Number(storage.get('phone:permissions') ?? 1)
 
   const upload = (url: string, _: object, done: (task: object, status: number) => void) => {
     const headers: Record<string, string> = {}
@@ -90,9 +108,7 @@ export function servicesOf(phone: Phone) {
         // No other app is installed than Alipay.
         const [, code] = /^alipays?:.*[?&]qrcode=(.+)/.exec(address) ?? []
         if (!code) return setTimeout(() => fail?.({ code: -1, message: '未安装' }))
-        phone.fire('pause')
         await pay({ id: 'alipay' }, code)
-        phone.fire('resume')
       },
     }),
     webview: service({
@@ -133,25 +149,38 @@ export function servicesOf(phone: Phone) {
       request: pay,
     }),
     share: service({
-      getServices: (done: Done) => setTimeout(() => done([service({ id: 'weixin', authenticated: true, nativeClient: true, send: (_: object, done: Done) => setTimeout(() => done({})) })])),
+      getServices: (done: Done) => setTimeout(() => done([service({
+        id: 'weixin',
+        authenticated: true,
+        nativeClient: true,
+        send: (_: object, done: Done) => setTimeout(() => done({})),
+        launchMiniProgram: ({ id, path }: { id: string, path: string }) => void askAway({ title: '微信小程序', text: `${id}\n${path}`, actions: [{ name: '知道了' }] }, () => {}),
+      })])),
     }),
     oauth: service({
       getServices: (done: Done) => setTimeout(() => done([service({
         id: 'weixin',
         logout: (done: Done) => done({}),
         authorize: async (done: Done, fail: Done) => {
-          if (await screen.question({ title: '微信', actions: [{ name: '允许', value: 'yes' }] })) done({ code: 'browser' })
+          if (await askAway({ title: '微信', actions: [{ name: '允许', value: 'yes' }] }, choice => choice)) done({ code: 'browser' })
           else fail({ code: -2, message: '用户取消' })
         },
       })])),
     }),
     geolocation: service({
-      getCurrentPosition: (done: Done, _: Done, { coordsType }: { coordsType?: string } = {}) => setTimeout(() => done({ coords: places[0], coordsType })),
+      getCurrentPosition: (done: Done, fail: Done, { coordsType }: { coordsType?: string } = {}) => setTimeout(() => {
+        const coords = position()
+        if (coords) done({ coords, coordsType })
+        else fail({ code: 2, message: '定位失败' })
+      }),
     }),
     gallery: service({ save: (file: string, done: Done) => void screen.ask('saveToAlbum', file).then(() => done({})) }),
     android: service({
-      invoke: (_: object, name: string) => name === 'checkSelfPermission' ? 0 : undefined,
-      requestPermissions: (names: string[], done: Done) => setTimeout(() => done({ granted: names, deniedPresent: [], deniedAlways: [] })),
+      invoke: (_: object, name: string) => name === 'checkSelfPermission' ? permission() === 1 ? 0 : -1 : undefined,
+      requestPermissions: (names: string[], done: Done) => setTimeout(() => {
+        const [granted, deniedPresent, deniedAlways] = [1, 0, -1].map(answer => permission() === answer ? names : [])
+        done({ granted, deniedPresent, deniedAlways })
+      }),
     }),
     nativeUI: service({
       toast: (text: string) => screen.say(text, 1500),

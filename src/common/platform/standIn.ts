@@ -20,8 +20,11 @@ function element<Tag extends keyof HTMLElementTagNameMap>(tag: Tag, name: string
   return made
 }
 
-/** Answers with the chosen action; `undefined` after "取消", the escape key, a tap beside the sheet, or when its page is left. */
-export function ask({ title, text, input, draw, actions }: Question): Promise<string | undefined> {
+/**
+ * Answers with the chosen action; `undefined` after "取消", the escape key or a tap beside the sheet. When its page is left, there is
+ * nobody to answer, and no failure to tell on the next page; `left` is called.
+ */
+export function ask({ title, text, input, draw, actions }: Question, left?: () => void): Promise<string | undefined> {
   return new Promise((resolve) => {
     const mask = element('div', 'mask')
     const sheet = element('div', 'sheet')
@@ -29,13 +32,19 @@ export function ask({ title, text, input, draw, actions }: Question): Promise<st
     const ground = element('div', 'ground')
     let clear = () => {}
 
-    function finish(answer?: string) {
+    function close() {
       removeEventListener('popstate', leave)
       clear()
       mask.remove()
+    }
+    function leave() {
+      close()
+      left?.()
+    }
+    function finish(answer?: string) {
+      close()
       resolve(answer)
     }
-    const leave = () => finish()
     function button(name: string, kind: 'action' | 'cancel' | 'place', answer: () => string | undefined) {
       const made = element('button', kind, name)
       made.type = 'button'
@@ -90,7 +99,7 @@ export async function askAway(question: Question, act?: (answer?: string) => Pro
     document.dispatchEvent(new Event('visibilitychange'))
   }
   tell('hidden')
-  const answer = await ask(question)
+  const answer = await new Promise<string | undefined>(resolve => void ask(question, () => resolve(undefined)).then(resolve))
   await act?.(answer)
   tell('visible')
   return answer

@@ -1,3 +1,5 @@
+import type { Code } from '@/common/tidy'
+
 type Figure = number | string
 
 /** What a goods page shows of a goods, in the words of most malls. A mall with words of its own hands over a record in these. */
@@ -10,10 +12,10 @@ export interface SoldGoods {
   ship_address?: string
   express_value?: string
   /** 1: there are several SKUs, some of them with a picture. */
-  is_multi_spec?: Figure
+  is_multi_spec?: Code
   sku_list?: { spec_img?: string }[]
   /** 1: there are parameters. */
-  is_param?: Figure
+  is_param?: Code
   param_value?: { title: string, content: string }[]
   evaluate?: { evaluate_num?: Figure, evaluate_list?: { avatar: string, nickname: string, content: string }[] } | null
   /** The description as HTML. */

@@ -3,7 +3,7 @@ import { computed, nextTick, shallowRef } from 'vue'
 import type { DataOf, EndpointName } from '@/common/endpoints'
 import type { Quote } from '@/common/endpoints/mallOrder'
 import { showModal, showToast } from '@/common/feedback'
-import { goBack, goBackSoon } from '@/common/navigate'
+import { goBack } from '@/common/navigate'
 import { tellInterrupted } from '@/common/outcome'
 import type { Address } from '@/common/records'
 import type QPay from '@/components/quillon/q-pay.vue'
@@ -12,6 +12,7 @@ import { useCheckout } from '@/composables/useCheckout'
 import { useDeliveryAddress } from '@/composables/useDeliveryAddress'
 import { useDraft } from '@/composables/useDraft'
 import type { Payment } from '@/composables/paymentSettings'
+import { useGoBackSoon } from '@/composables/useGoBackSoon'
 import { useSubmit } from '@/composables/useSubmit'
 import { promptOf } from './quote'
 
@@ -72,6 +73,8 @@ export function useConfirmPage<Order, Place extends EndpointName, Quoted extends
   const { notes } = checkout
   useDraft({ ...chosen, notes: computed({ get: () => notes, set: kept => void Object.assign(notes, kept) }) })
 
+  const leaveEmpty = useLeaveEmpty()
+
   /** Asks for the first quote. Without what is to be ordered the page is left. */
   function begin(isKnown: unknown) {
     isBegun = Boolean(isKnown)
@@ -84,15 +87,21 @@ export function useConfirmPage<Order, Place extends EndpointName, Quoted extends
 }
 
 /** For a confirm page without anything to order. After a reload the order may be in already: that is told instead. */
-export function leaveEmpty() {
-  if (!tellInterrupted()) showToast('缺少必要参数')
-  void goBackSoon(1000)
+export function useLeaveEmpty() {
+  const goBackSoon = useGoBackSoon()
+  return () => {
+    if (!tellInterrupted()) showToast('缺少必要参数')
+    void goBackSoon(1000)
+  }
 }
 
 /** For a quote that is refused for good: the reason, and back. */
-export function leaveRefused(reason: string) {
-  showToast(reason)
-  void goBackSoon(1000)
+export function useLeaveRefused() {
+  const goBackSoon = useGoBackSoon()
+  return (reason: string) => {
+    showToast(reason)
+    void goBackSoon(1000)
+  }
 }
 
 /** The same, where the buyer is asked to read it. The app may come to the front, and ask again, meanwhile: he leaves once. */

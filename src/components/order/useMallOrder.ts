@@ -1,6 +1,6 @@
 import { computed, ref, watch } from 'vue'
 import type { MallOrder } from '@/common/endpoints/mallOrder'
-import { $http } from '@/common/http'
+import { ask } from '@/common/send'
 import { useGoBackSoon } from '@/composables/useGoBackSoon'
 import type OrderActions from './OrderActions.vue'
 import type { actionsOf } from './orderRules'
@@ -47,8 +47,8 @@ export function useMallOrder(allowed: typeof actionsOf) {
   /** The shop's telephone number; `null`: it has given none. */
   const mobile = ref<string | null>('')
   watch(order_no, async () => {
-    const answer = await $http.post('postOr_merchantMobile', { order_no: order_no.value }, { read: true })
-    if (answer?.code === 200) mobile.value = answer.data?.merchant_mobile ?? null
+    const shop = await ask('postOr_merchantMobile', { order_no: order_no.value }, { method: 'post' })
+    if (shop !== undefined) mobile.value = shop?.merchant_mobile ?? null
   })
 
   const actions = ref<InstanceType<typeof OrderActions>>()

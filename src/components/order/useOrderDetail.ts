@@ -2,11 +2,11 @@ import { onShow } from '@dcloudio/uni-app'
 import { ref } from 'vue'
 import type { DataOf, EndpointName } from '@/common/endpoints'
 import { showToast } from '@/common/feedback'
-import { goBackSoon } from '@/common/navigate'
 import { onLoad } from '@/common/page'
 import type { Query } from '@/common/route'
 import type { AnswerOptions } from '@/composables/useAnswer'
 import { useAnswer } from '@/composables/useAnswer'
+import { useGoBackSoon } from '@/composables/useGoBackSoon'
 
 export interface OrderDetailOptions<Data> extends Pick<AnswerOptions<Data>, 'method' | 'needs'> {
   /** What the order's number is called in the request: 'order_no'. */
@@ -35,6 +35,7 @@ export function useOrderDetail<Name extends EndpointName>(
   const number = ref('')
   const answer = useAnswer(name, { method, needs, params: () => ({ [key]: number.value, ...params?.() }) })
 
+  const goBackSoon = useGoBackSoon()
   onLoad((query) => {
     const given = query[from]
     if (given && read(query) !== false) {

@@ -4,7 +4,7 @@ import type { PointsQuote } from '@/common/endpoints/pointsMall'
 import { onLoad } from '@/common/page'
 import type { OrderLine } from '@/common/records'
 import { isWhole, placeFields } from '@/components/order/quote'
-import { leaveRefused, useConfirmPage } from '@/components/order/useConfirmPage'
+import { useConfirmPage, useLeaveRefused } from '@/components/order/useConfirmPage'
 import { useHandOver } from '@/composables/useHandOver'
 import type { Mall } from './malls'
 
@@ -26,7 +26,7 @@ export function usePointsOrder(mall: Mall, { more, check, chosen }: OrderOptions
       name: mall.quote,
       needs: isWhole,
       params: () => ({ goods_list: orderArr.value, address_id: '' }),
-      refused: leaveRefused,
+      refused: useLeaveRefused(),
     },
     place: {
       name: mall.place,

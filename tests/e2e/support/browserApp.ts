@@ -75,7 +75,8 @@ export class App {
     return new Map(await this.page.evaluate(() => Object.entries({ ...localStorage }) as [string, string][]))
   }
 
-  protected async put(key: string, text: string) {
+  /** Stores a text. `phone:position` and `phone:permissions` tell the phone's stand-ins what they answer. */
+  async put(key: string, text: string) {
     await this.page.evaluate(([key, text]) => localStorage.setItem(key, text), [key, text])
   }
 

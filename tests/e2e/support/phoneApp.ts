@@ -54,7 +54,7 @@ export class PhoneApp extends App {
     return this.settings.storage
   }
 
-  protected async put(key: string, text: string) {
+  async put(key: string, text: string) {
     this.settings.storage.set(key, text)
   }
 
