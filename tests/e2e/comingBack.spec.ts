@@ -10,6 +10,7 @@ const pages: { page: string, lost: EndpointName, then: string }[] = [
   { page: '/movie/index/details?id=301', lost: 'postMo_mvFilms', then: '购票' },
   { page: '/property/order/index?id=1', lost: 'getPro_applyInfo', then: '7月份物业费' },
   { page: '/o2o/detail/detail?id=103', lost: 'postOt_GoodsDetail', then: '立即抢购' },
+  { page: '/o2o/merchant/code', lost: 'postOt_AdminIndex', then: '保存收款码' },
   { page: '/taoke/tiktok/tiktok', lost: 'getTik_getConf', then: '洗碗海绵' },
   { page: '/task/meituan/index', lost: 'getTa_mtShopsV2', then: '招牌片儿川双人餐' },
   // Their shops wait for the categories.

@@ -27,3 +27,18 @@ test('who goes back while a page is still loading is where he was, and goes on f
   await app.isAt('/pages/mine/mine')
   await expect(app.screen.getByLabel('设置')).toBeVisible()
 })
+
+test('a phone\'s back button leaves what lies over the page, then the page', { tag: '@phone' }, async ({ app, onPhone }) => {
+  test.skip(!onPhone, 'a browser\'s Back leaves the page')
+  for (const [route, opener] of [
+    ['/pages/goods/goodsDetail?goodsId=101', 'text=加入购物车'],
+    ['/map/index/index', '.marker'],
+  ]) {
+    await app.open(route)
+    await app.screen.locator(opener).first().tap()
+    await expect(app.screen.getByRole('dialog')).toBeVisible()
+    await app.goBack()
+    await expect(app.screen.getByRole('dialog')).toBeHidden()
+    await app.isAt(route.replace(/\?.*/, ''))
+  }
+})

@@ -25,7 +25,7 @@ test('who orders the same goods anew begins with one piece', async ({ app }) => 
 
 test('an address is added once: when its answer is lost, and not at all when it was refused', async ({ app }) => {
   await app.open('/pages/address/edit')
-  await app.screen.locator('textarea').first().fill('林小满浙江省杭州市滨江区长河街道江南大道88号3幢1201 13800000000')
+  await app.screen.locator('.pasted textarea').fill('林小满浙江省杭州市滨江区长河街道江南大道88号3幢1201 13800000000')
   await app.screen.getByText('自动识别').tap()
   await expect(app.screen.locator('input').first()).toHaveValue('林小满')
   // The same stands in the book already.

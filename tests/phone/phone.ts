@@ -122,7 +122,7 @@ export class Phone {
   }
 
   readonly note = (...words: unknown[]) => {
-    const problem = words.map(word => word instanceof Object && 'stack' in word ? word.stack : word).join(' ')
+    const problem = words.map(word => typeof word === 'object' && word && 'stack' in word ? word.stack : word).join(' ')
     // A text asks how high it is, or a list goes to its top, and has gone in the meantime: the framework stumbles, and nobody waits for it.
     if (!/reading '\$'|setting 'scrollTop'/.test(problem)) this.problems.push(problem)
   }
