@@ -37,13 +37,14 @@ export function useAddressForm() {
     })
   })
 
-  const canRecognise = ref(false)
+  // From the start, for it stands above the fields and would push them away.
+  const canRecognise = ref(true)
 
   onLoad(async (query) => {
     info.value = readRecord(query.info)
     if (isEditing.value) void load()
     const answer = await ask('postAd_geoResolution', { module_name: 'QnExpress' }, { method: 'post', warning: false })
-    canRecognise.value = Boolean(answer?.open)
+    if (answer) canRecognise.value = Boolean(answer.open)
   })
 
   const goBackSoon = useGoBackSoon()
