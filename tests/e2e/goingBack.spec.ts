@@ -28,10 +28,11 @@ test('who goes back while a page is still loading is where he was, and goes on f
   await expect(app.screen.getByLabel('设置')).toBeVisible()
 })
 
-test('a phone\'s back button leaves what lies over the page, then the page', { tag: '@phone' }, async ({ app, onPhone }) => {
+test('a phone\'s back button leaves what lies over the page, not the page', { tag: '@phone' }, async ({ app, onPhone }) => {
   test.skip(!onPhone, 'a browser\'s Back leaves the page')
   for (const [route, opener] of [
     ['/pages/goods/goodsDetail?goodsId=101', 'text=加入购物车'],
+    ['/map/release/index', 'text=选择红包个数'],
     ['/map/index/index', '.marker'],
   ]) {
     await app.open(route)

@@ -38,6 +38,15 @@ export function look(root: Element) {
   return pieces
 }
 
+/** What can't be seen for a map, a player or a web page, which a phone lays over everything. */
+export function covered(pieces: Piece[], laid: DOMRect[]) {
+  const isUnder = ({ left, top, width, height }: Piece) => laid.some((box) => {
+    const [x, y] = [left + width / 2 - box.left, top + height / 2 - box.top]
+    return x > 0 && x < box.width && y > 0 && y < box.height
+  })
+  return pieces.filter(piece => piece.what !== 'map or plugin' && isUnder(piece)).map(({ what }) => `"${what}" is covered`)
+}
+
 /** Clocks run on, and each visitor has numbers of his own. */
 const keyOf = ({ what }: Piece) => what.replace(/\d/g, '0')
 

@@ -3,7 +3,7 @@ import { test as base } from '@playwright/test'
 import { logIn, storageStateOf } from '../e2e/support/login'
 import { back, base as lightPage, countRequests, positionOf, push } from '../e2e/support/visits'
 import { queries, routes } from '../routes'
-import { differences, look } from './layout'
+import { covered, differences, look } from './layout'
 import type { Phone } from './phone'
 import { frontOf, switchOn } from './phone'
 
@@ -61,9 +61,15 @@ async function openAnew(browser: Page) {
 }
 
 async function faultsOf(route: string, { phone, browser }: Pair) {
-  const [here, there] = await Promise.all([frontOf(phone.screen.page).evaluate(look), browser.locator('uni-page').last().evaluate(look)])
+  const [here, there, laid] = await Promise.all([
+    frontOf(phone.screen.page).evaluate(look),
+    browser.locator('uni-page').last().evaluate(look),
+    phone.screen.page.locator('.front > .laid').evaluateAll(boxes => boxes.map(box => box.getBoundingClientRect())),
+  ])
   if (phone.waiting || await browser.evaluate(() => window.requestsOnTheirWay)) return ['waits for an answer']
   if (!here.length) return ['shows nothing']
+  const hidden = covered(here, laid)
+  if (hidden.length) return hidden
   return otherwise[route] ? [] : differences(here, there)
 }
 

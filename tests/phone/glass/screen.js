@@ -74,11 +74,12 @@ function obey(list) {
 }
 
 /** Lays something native over a view; its place comes as the framework's own style. */
-function layOver(id, kind) {
+function layOver(id, kind, style) {
   const box = Object.assign(document.createElement('div'), { className: 'laid', textContent: kind })
   const place = (style = {}) => {
-    for (const side of ['top', 'left', 'width', 'height']) if (style[side] != null) box.style[side] = style[side]
+    for (const side of ['top', 'bottom', 'left', 'width', 'height']) if (style[side] != null) box.style[side] = style[side]
   }
+  place(style)
   return service({
     put: () => viewOf(id)?.append(box),
     close: () => box.remove(),

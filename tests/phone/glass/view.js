@@ -41,13 +41,13 @@
     }),
     nativeUI: service({ pickTime: pick, pickDate: pick }),
     maps: service({
-      create: () => layOver(id, 'map'),
+      create: (_, style) => layOver(id, 'map', style),
       Point: function (longitude, latitude) { Object.assign(this, { longitude, latitude }) },
     }),
-    video: service({ createVideoPlayer: () => layOver(id, 'video') }),
+    video: service({ createVideoPlayer: (_, style) => layOver(id, 'video', style) }),
     webview: service({
       currentWebview: () => current,
-      create: url => layOver(id, url),
+      create: (url, _, style) => layOver(id, url, style),
       postMessageToUniNView: data => tellApp({ data }),
     }),
   })
