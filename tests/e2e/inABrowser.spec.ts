@@ -80,6 +80,29 @@ test.describe('a guest', () => {
   })
 })
 
+test('a picture seen large and a sheet of places go with their page', async ({ app, page }) => {
+  await app.open('/pages/goods/goodsDetail?goodsId=101')
+  await app.screen.getByText('查看全部').tap()
+  await app.isAt('/pages/goods/evaluate')
+  await app.screen.locator('.card uni-image').last().tap()
+  const picture = page.locator('#u-a-p > *')
+  await expect(picture).toBeVisible()
+  await app.goBack()
+  await app.isAt('/pages/goods/goodsDetail')
+  await expect(picture).toHaveCount(0)
+
+  await app.open()
+  await app.screen.getByText('电影票').tap()
+  await app.screen.getByText('变更地址').tap()
+  const places = page.getByRole('dialog', { name: '在地图上选择位置' })
+  await expect(places).toBeVisible()
+  await app.goBack()
+  await app.isAt('/pages/index/index')
+  await expect(places).toBeHidden()
+  // Nobody there has failed to choose a place.
+  await expect(app.toast).toBeHidden()
+})
+
 test('a question goes with its page', async ({ app, page }) => {
   await app.open('/pages/mine/mine')
   await app.screen.getByText('待收货').first().tap()

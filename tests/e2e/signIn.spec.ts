@@ -40,6 +40,8 @@ test('the wheel ends on the prize, tells one without a field, and a lost answer 
   await expect(app.screen.locator('.prize.on')).toContainText('四叶草挂件')
   await dialog.getByText('我知道了').click()
   await expect(app.screen).toContainText('可抽奖:2次')
+  // The hand and its field are turned now: what sticks out would let the page slide sideways.
+  await expect.poll(() => app.screen.evaluate(() => document.documentElement.scrollWidth - document.documentElement.clientWidth)).toBe(0)
 
   await app.demo({ prize: 9 })
   await draw.click()

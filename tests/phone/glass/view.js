@@ -7,6 +7,8 @@
   const current = service({
     id: String(id),
     getStyle: () => ({ width: innerWidth, locale: 'zh-CN', ...style }),
+    // The app draws the heads of its pages itself.
+    getTitleNView: () => undefined,
     append: laid => laid.put(),
     remove: laid => laid.close(),
   })
