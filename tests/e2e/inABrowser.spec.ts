@@ -84,7 +84,7 @@ test('a picture seen large and a sheet of places go with their page', async ({ a
   await app.open('/pages/goods/goodsDetail?goodsId=101')
   await app.screen.getByText('查看全部').tap()
   await app.isAt('/pages/goods/evaluate')
-  await app.screen.locator('.card uni-image').last().tap()
+  await app.screen.getByRole('button', { name: '查看图片' }).first().tap()
   const picture = page.locator('#u-a-p > *')
   await expect(picture).toBeVisible()
   await app.goBack()
@@ -100,7 +100,7 @@ test('a picture seen large and a sheet of places go with their page', async ({ a
   await app.isAt('/pages/index/index')
   await expect(places).toBeHidden()
   // Nobody there has failed to choose a place.
-  await expect(app.toast).toBeHidden()
+  expect(await app.toast.isVisible()).toBe(false)
 })
 
 test('a question goes with its page', async ({ app, page }) => {
