@@ -8,6 +8,9 @@ const components = ['**/*.vue', '**/*.nvue']
 
 const pageLoad = { name: '@dcloudio/uni-app', importNames: ['onLoad'], message: "Take onLoad from '@/common/page': it has the query in the same form on every platform." }
 
+/** A tap on an element without a role; components bring theirs. */
+const untold = 'VElement[rawName=/^(?![qu]-)[a-z-]+$/] > VStartTag:not(:has([key.name=role], [key.argument.name=role], [value.value=mask])) > [key.argument.name=tap][value]'
+
 /** Each may import those before it. The route folders stand on all of them, and on no other route folder. */
 const layers = ['common', 'composables', 'components']
 const folders = readdirSync(new URL('src', import.meta.url), { withFileTypes: true }).filter(entry => entry.isDirectory()).map(({ name }) => name)
@@ -64,7 +67,13 @@ export default tseslint.config(
     files: components,
     // What stands for the drama plugin is drawn in browsers only.
     ignores: ['**/standIn/**'],
-    rules: { 'vue/no-restricted-syntax': ['error', { selector: 'VElement[name=svg]', message: 'A phone makes no SVG elements out of a template: use v-html, as q-icon does.' }] },
+    rules: {
+      'vue/no-restricted-syntax': [
+        'error',
+        { selector: 'VElement[name=svg]', message: 'A phone makes no SVG elements out of a template: use v-html, as q-icon does.' },
+        { selector: untold, message: 'Give what can be tapped its role: by it the app answers to the finger. What only catches taps beside a sheet has the class "mask".' },
+      ],
+    },
   },
   imports,
   { files: ['src/common/page.ts'], rules: { 'no-restricted-imports': 'off' } },

@@ -40,10 +40,25 @@ interface Pack {
 
 const weigh = (pages: Iterable<string>) => [...pages].reduce((sum, page) => sum + (firstPages.includes(page) ? firstPageWeight : 1), 0)
 
+/** What has to run before a pack, however far. */
+function allNeeds({ needs }: Pack) {
+  const found = new Set(needs)
+  for (const pack of found) pack.needs.forEach(next => found.add(next))
+  return found
+}
+
+/** What these pages would load in vain with a pack: the files that it needs in turn. */
+const costOfNeeds = (pack: Pack, pages: string[]) => [...allNeeds(pack)].reduce((sum, { size, pages: known }) =>
+  sum + (size + fileCost) * weigh(pages.filter(page => !known.has(page))), 0)
+
 /** What all pages together win when these two become one file. */
 function gainOf(one: Pack, other: Pack) {
   const both = weigh([...one.pages].filter(page => other.pages.has(page)))
-  return both * fileCost - one.size * (weigh(other.pages) - both) - other.size * (weigh(one.pages) - both)
+  const gain = both * fileCost - one.size * (weigh(other.pages) - both) - other.size * (weigh(one.pages) - both)
+  if (gain <= 0) return gain
+  return gain
+    - costOfNeeds(one, [...other.pages].filter(page => !one.pages.has(page)))
+    - costOfNeeds(other, [...one.pages].filter(page => !other.pages.has(page)))
 }
 
 /** Whether another pack has to run between these two: as one file they would need each other in a circle. */
@@ -61,6 +76,7 @@ function join(packs: Set<Pack>, one: Pack, other: Pack) {
   packs.delete(other)
   for (const pack of packs) if (pack.needs.delete(other)) pack.needs.add(one)
   one.needs.delete(one)
+  for (const pack of allNeeds(one)) one.pages.forEach(page => pack.pages.add(page))
 }
 
 /** One for each set of pages. */

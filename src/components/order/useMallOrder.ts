@@ -59,6 +59,7 @@ export function useMallOrder(allowed: typeof actionsOf) {
       ready: Boolean(shown),
       failed: failed.value,
       actions: shown && allowed(shown, 'detail').map(({ name, action, main }) => ({ name, main, run: () => actions.value?.run(action, shown) })),
+      onStatus: shown && isShipped.value ? () => actions.value?.run('logistics', shown) : undefined,
     }
   })
 
@@ -70,9 +71,5 @@ export function useMallOrder(allowed: typeof actionsOf) {
     else if (detail.value) detail.value = { ...detail.value, order: { ...moved, order_status: to } }
   }
 
-  function seeParcel() {
-    if (isShipped.value && order.value) actions.value?.run('logistics', order.value)
-  }
-
-  return { order_no, order_type, detail, order, status, head, news, isShipped, mobile, actions, load, move, seeParcel }
+  return { order_no, order_type, detail, order, status, head, news, isShipped, mobile, actions, load, move }
 }
