@@ -51,6 +51,8 @@ test('green passes are bought in the hall, offered again and sold', async ({ app
   await count.fill('300')
   await button(app, '立即挂卖').click()
   await expect(app.toast).toContainText('挂卖数量不足')
+  // The platform's fields tell what is typed ten times a second.
+  await expect(app.toast).toBeHidden()
   await count.fill('20')
   await app.screen.locator('input').last().fill('1.3')
   // It counts once, though its answer is lost.
