@@ -62,6 +62,8 @@ export interface Payment {
    * was settled before: `is_cross_pay` in `params` stands.
    */
   mode?: 'O2O'
+  /** Pay types that the phone's WeChat service settles here, though it is the mini program elsewhere. */
+  outsideMiniProgram?: number[]
   /** What the picker shows: another amount than is paid, and points beside it. */
   shownAmount?: number | string
   shownPoints?: number | string
@@ -111,6 +113,7 @@ export const settingsOf = ({ kind = 'checkout', ...own }: Payment): Payment => (
 export type Ending = Pick<Payment, 'amount' | 'model' | 'points' | 'result' | 'refresh' | 'list'>
 export type Figure = number | string | undefined
 
+export const isInMiniProgram = ({ outsideMiniProgram }: Payment, payType: number) => settlerOf(payType) === 'miniProgram' && !outsideMiniProgram?.includes(payType)
 export const isSettledByServer = (payType: number) => settlerOf(payType) === 'server'
 
 /** What names the order list: the word on the result page, else the payment's own. */

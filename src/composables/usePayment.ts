@@ -6,14 +6,13 @@ import { $http, reasonOf } from '@/common/http'
 import { currentPath, goBack, jumpTo } from '@/common/navigate'
 import { askCredit, beginWrite, endWrite, isSpent, showOrders, tellInterrupted, tellPaid, tellUnknown, tellUnpaid } from '@/common/outcome'
 import { AppOpenWx, AppPay, payParam } from '@/common/payment'
-import { settlerOf } from '@/common/payTypes'
 import { route } from '@/common/route'
 import { ask } from '@/common/send'
 import { store } from '@/common/store'
 import { isLogin } from '@/common/user'
 import { wait } from '@/common/wait'
 import type { Ending, Figure, Payment } from './paymentSettings'
-import { isSettledByServer, priceOf, settingsOf, textOf, wordOf } from './paymentSettings'
+import { isInMiniProgram, isSettledByServer, priceOf, settingsOf, textOf, wordOf } from './paymentSettings'
 import { useSubmit } from './useSubmit'
 
 /** `handedOver`: it is paid in another app, which tells us nothing. `failed`: nothing says that it is paid. */
@@ -170,7 +169,7 @@ export function usePayment() {
   const { busy: isPaying, submit: pay } = useSubmit(async (current: Payment, choice: PayChoice, password?: string, before?: Promise<Figure>): Promise<PaymentOutcome> => {
     const { params, mode } = current
     const { payType, isCrossPay } = choice
-    if (settlerOf(payType) === 'miniProgram') return openMiniProgram(current, choice)
+    if (isInMiniProgram(current, payType)) return openMiniProgram(current, choice)
 
     const form = typeof params === 'function'
       ? params(payType)

@@ -33,5 +33,6 @@ export const servicePayment = (order_no: string, amount: number | string): Payme
   orderNo: order_no,
   amount,
   model: 'appointment',
+  outsideMiniProgram: [18],
   settledText: '支付成功',
 })

@@ -187,6 +187,17 @@ describe('payment', () => {
     expect(store.get('unsettled')).toBeUndefined()
   })
 
+  it('lets WeChat settle a pay type that is the mini program\'s elsewhere', async () => {
+    store.set('uSid', 's1')
+    phone.pages.push('pages/index/index', 'supply/serviceOrder/list')
+    const { result } = openPage(usePayment)
+    void result.start({ endpoint: 'postAt_orderPay', params: { order_no: 'A' }, orderNo: 'A', amount: 20, model: 'appointment', outsideMiniProgram: [18] })
+    await settled()
+    result.choose({ payType: 18, isCrossPay: 0 })
+    await settled()
+    expect(phone.requests.at(-1)?.options.data).toMatchObject({ order_no: 'A', pay_type: 18 })
+  })
+
   it('leaves what the balance has paid already to the order', async () => {
     store.set('uSid', 's1')
     phone.pages.push('pages/index/index', 'o2o/order/order')
