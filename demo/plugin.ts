@@ -18,7 +18,7 @@ async function createLoader() {
     server: { middlewareMode: true, hmr: false, ws: false },
   })
   // A new file of handlers counts at once, too.
-  const forget = () => loader.moduleGraph.invalidateAll()
+  const forget = (file: string) => void (/[\\/]handlers[\\/]/.test(file) && loader.moduleGraph.invalidateAll())
   loader.watcher.on('add', forget).on('unlink', forget)
   return loader
 }

@@ -59,6 +59,13 @@ export const firstPoint = mend('first-point', {
   by: '(!cache.value || !input.value) && event.data === "-" || !cache.value && event.data === "."',
 })
 
+/** Fields told ten times a second what is typed: a quick tap on a button took the text before the last letter. */
+export const wholeText = mend('whole-text', {
+  file: 'uni-h5.es.js',
+  old: 'trigger("input", event, detail);\n  }, 100);',
+  by: 'trigger("input", event, detail);\n  }, 0);',
+})
+
 /** The router keeps where a page was scrolled to when it was left. For one that is opened anew that says nothing. */
 export const freshScroll = mend('fresh-scroll', {
   file: 'vue-router/dist/vue-router.mjs',

@@ -16,7 +16,7 @@ test('the illustrated home shows the user and leads where the operator wants', a
   await expect(app.toast).toContainText('未配置跳转链接')
   await app.screen.getByRole('link', { name: '邻里' }).tap()
   await expect(app.toast).toContainText('未找到对应的跳转链接')
-  await app.screen.getByRole('link', { name: '快递' }).tap()
+  await app.screen.getByRole('link', { name: '快递', exact: true }).tap()
   await app.isAt('/express/index/index')
 })
 
