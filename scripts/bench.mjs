@@ -93,7 +93,8 @@ async function openEveryPage(app, plain, routes) {
   const timeOf = async (route) => {
     const content = pages.find(page => page.route === route && !page.isPlain)?.content
     try {
-      return (await measure(`${app.url}#/${route}`, { content, storageState })).content
+      // Who is logged in is led on from there.
+      return (await measure(`${app.url}#/${route}`, { content, storageState: route.startsWith('pages/login/') ? undefined : storageState })).content
     }
     catch {
       return Infinity

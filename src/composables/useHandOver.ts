@@ -29,7 +29,7 @@ const most = 30
 function mark<Given extends Name>(url: string, name: Given, given: HandOvers[Given]) {
   const kept = store.get('handedOver') ?? []
   const text = JSON.stringify(given)
-  const known = kept.find(entry => entry.name === name && Date.now() - entry.key < 1000 && JSON.stringify(entry.given) === text)
+  const known = kept.find(entry => entry.name === name && Date.now() - entry.key < 500 && JSON.stringify(entry.given) === text)
   const entry = known ?? { key: Math.max(Date.now(), (kept[0]?.key ?? 0) + 1), name, given }
   store.set('handedOver', [entry, ...kept.filter(other => other !== known)].sort((one, other) => other.key - one.key).slice(0, most))
   return route(url, { handed: entry.key })
