@@ -40,7 +40,9 @@ test('the goods found are sorted by price, and those without a coupon are left o
   await box(app).fill('可')
   await search(app).tap()
   await app.isAt('/search/goodslist/index')
-  await expect.poll(async () => (await prices()).length).toBeGreaterThan(3)
+  // A long list draws a screenful first.
+  await expect(app.screen).toContainText('没有更多了')
+  await expect.poll(async () => (await prices()).every(price => price > 0)).toBe(true)
   const upwards = (await prices()).sort((one, other) => one - other)
 
   await app.screen.getByText('价格').tap()
