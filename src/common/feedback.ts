@@ -45,8 +45,14 @@ export interface ModalOptions {
   outlasts?: boolean
 }
 
+// #ifdef H5
+/** What the question in front is about; another one takes its place. */
+let asked: ModalOptions | undefined
+// #endif
+
 /** Answers whether the user confirmed. */
-export function showModal({ title = '提示', content, cancel = true, confirmText = '确定', cancelText = '取消', outlasts = false }: ModalOptions) {
+export function showModal(options: ModalOptions) {
+  const { title = '提示', content, cancel = true, confirmText = '确定', cancelText = '取消', outlasts = false } = options
   return new Promise<boolean>((resolve) => {
     const finish = (isSure: boolean) => {
       // #ifdef H5
@@ -57,9 +63,10 @@ export function showModal({ title = '提示', content, cancel = true, confirmTex
     // #ifdef H5
     /** The browser's Back takes the page away under a question, whose answer would still count. */
     const leave = () => {
-      (uni as typeof uni & { hideModal: () => void }).hideModal()
+      if (asked === options) (uni as typeof uni & { hideModal: () => void }).hideModal()
       finish(false)
     }
+    asked = options
     if (!outlasts) addEventListener('popstate', leave)
     // #endif
     uni.showModal({

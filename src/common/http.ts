@@ -3,6 +3,7 @@ import { takeEarly } from './early'
 import type { DataOf, EndpointName } from './endpoints'
 import { endpoints } from './endpoints'
 import { hideLoad, showToast } from './feedback'
+import { noteAnswer, pageInFront } from './guest'
 import { route } from './route'
 import { signedHeaders } from './sign'
 import { store } from './store'
@@ -23,7 +24,7 @@ export interface RequestOptions {
   warning?: boolean | 'network'
   /** Open a new session when the server says that this one is gone. */
   gohome?: boolean
-  /** A question, though it is posted: asked again while it is on its way, the server answers anew. */
+  /** A question: asked again while it is on its way, the server answers anew. What is got is one, what is posted isn't, unless told otherwise. */
   read?: boolean
 }
 
@@ -43,8 +44,16 @@ interface Flight {
 
 const flights = new Map<string, Flight>()
 
-/** `asked`: when the request was made whose answer says that the session is gone. */
-let renewSession: (mode: 1 | 2, asked: number) => void = () => {}
+/** What was refused for want of a session, or of a login. */
+interface Refused {
+  /** The session that it was asked in. */
+  sid: string | undefined
+  /** A page may ask by itself; a write is what the user wants. */
+  isQuestion: boolean
+}
+
+/** Mode 1 leads to the home, 2 to the login. True: there is another session now, and what was refused can be asked again. */
+let renewSession: (mode: 1 | 2, refused: Refused) => Promise<boolean> = () => Promise.resolve(false)
 
 /** The session's keeper says here what a lost session leads to. */
 export function onSessionLost(renew: typeof renewSession) {
@@ -63,39 +72,28 @@ interface Failure {
   errMsg?: string
 }
 
-/** What a request was sent with, and when. */
-interface Sent {
-  sid: string | undefined
-  time: number
-}
+/** Only a user gets it. */
+const wantsLogin = ({ code, data }: Envelope) => code === 401 || (code === 500 && (data as Failure | null)?.errCode === 'CR100013')
 
-/** An answer to a session that has ended meanwhile says nothing about the present one. */
-function endSession({ sid, time }: Sent, mode: 1 | 2) {
-  if (sid === store.get('uSid')) renewSession(mode, time)
-}
-
-function actOnError(body: Envelope, { warning = true, gohome = true }: RequestOptions, sent: Sent) {
+/** `sid`: of the session that the request was sent with. */
+function actOnError(body: Envelope, { warning = true, gohome = true }: RequestOptions, sid: string | undefined) {
   const { errCode, errMsg } = body.data as Failure
   const message = errMsg || body.msg
   const sessionGone = gohome && (errCode === 'CR100011' || errCode === 'CR500002')
   if (warning === true || errCode === 'CR100013' || errCode === 'CR100014') showToast(message, 2000, true)
-  if (sessionGone) setTimeout(() => endSession(sent, 1), 1500)
-  else if (errCode === 'CR100013') endSession(sent, 2)
+  if (sessionGone) setTimeout(() => void renewSession(1, { sid, isQuestion: false }), 1500)
   else if (errCode === 'CR100014') setTimeout(() => uni.reLaunch({ url: route('/pages/webview/illegal', { name: message }) }), 1000)
 }
 
-function read(body: Envelope, options: RequestOptions, sent: Sent): Answer {
+function read(body: Envelope, options: RequestOptions, sid: string | undefined): Answer {
   if (String(body.code) === '200') return { ...body, code: 200 }
-  if (body.code === 401) {
-    endSession(sent, 2)
-    return undefined
-  }
+  if (body.code === 401) return undefined
   if (body.code === 403) {
     showToast('无权限访问或者操作')
     return undefined
   }
   if (body.code === 500 && body.data) {
-    actOnError(body, options, sent)
+    actOnError(body, options, sid)
     return body
   }
   if (options.warning === false || options.warning === 'network') return body
@@ -115,7 +113,8 @@ function start(method: Method, name: EndpointName, params: Params, options: Requ
   const flight: Flight = { method, answer, finish }
   flights.set(key, flight)
 
-  const land = () => {
+  const end: Flight['finish'] = (answer) => {
+    finish(answer)
     if (flights.get(key) === flight) flights.delete(key)
   }
 
@@ -123,17 +122,25 @@ function start(method: Method, name: EndpointName, params: Params, options: Requ
     if (flight.replacement) return
     hideLoad()
     if (options.warning !== false) showToast('网络状态不好~')
-    finish(undefined)
+    end(undefined)
   }
 
   function send() {
-    const sent = { sid: store.get('uSid'), time: Date.now() }
+    const sid = store.get('uSid')
+    const asker = pageInFront()
     const data = Object.fromEntries(Object.entries(params).filter(([, value]) => value !== undefined))
 
     const receive = (body: unknown) => {
       hideLoad()
-      finish(read(readBody(body), options, sent))
-      land()
+      const envelope = readBody(body)
+      const given = read(envelope, options, sid)
+      const isQuestion = options.read ?? method === 'GET'
+      // What the session's keeper asks isn't the page's.
+      if (options.read && given?.code === 200) noteAnswer(asker)
+      const login = wantsLogin(envelope) && renewSession(2, { sid, isQuestion })
+      // A write is the user's to repeat. A question waits, and is asked again once he has logged in.
+      if (login && isQuestion) void login.then(isLoggedIn => isLoggedIn && !flight.replacement ? send() : end(undefined))
+      else end(given)
     }
     const request = () => {
       flight.task = uni.request({
@@ -146,7 +153,6 @@ function start(method: Method, name: EndpointName, params: Params, options: Requ
         },
         success: ({ data }) => receive(data),
         fail: lose,
-        complete: land,
       })
     }
 
@@ -160,10 +166,7 @@ function start(method: Method, name: EndpointName, params: Params, options: Requ
     void nextSession().then(() => {
       if (flight.replacement) return
       if (store.get('uSid')) send()
-      else {
-        land()
-        lose()
-      }
+      else lose()
     })
   }
   else {
@@ -205,7 +208,7 @@ export interface UploadOptions {
 /** Sends a file. Answers with what the server says (the address stands in `data.url`), also when it refuses; `undefined` as for requests. */
 function upload<Data = { url: string }>(filePath: string, name: string, type: 'image' | 'video', { form = {}, path, op = 'upload' }: UploadOptions = {}) {
   return new Promise<Envelope<Data> | undefined>((resolve) => {
-    const sent = { sid: store.get('uSid'), time: Date.now() }
+    const sid = store.get('uSid')
     uni.uploadFile({
       url: $config.host + (path ?? `/user/site/file?op=${op}&type=${type}`),
       filePath,
@@ -214,7 +217,9 @@ function upload<Data = { url: string }>(filePath: string, name: string, type: 'i
       header: signedHeaders(),
       success: ({ data }) => {
         try {
-          resolve(read(readBody(JSON.parse(data)), { warning: 'network' }, sent) as Envelope<Data> | undefined)
+          const envelope = readBody(JSON.parse(data))
+          if (wantsLogin(envelope)) void renewSession(2, { sid, isQuestion: false })
+          resolve(read(envelope, { warning: 'network' }, sid) as Envelope<Data> | undefined)
         }
         catch {
           resolve(undefined)
@@ -234,5 +239,5 @@ export const $http = {
   post: ((name: EndpointName, params?: Params, options?: RequestOptions) => ask('POST', name, params, options)) as Ask,
   upload,
   /** A new session, then 1 the home or 2 the login page. */
-  toLogin: (mode: 1 | 2) => renewSession(mode, Date.now()),
+  toLogin: (mode: 1 | 2) => void renewSession(mode, { sid: store.get('uSid'), isQuestion: false }),
 }

@@ -36,7 +36,7 @@ export async function send<Name extends EndpointName>(
   { method = 'post', load, toast = true }: SendOptions = {},
 ): Promise<Envelope<DataOf<Name>> | undefined> {
   if (load !== false) showLoad(load)
-  const answer = await $http[method](name, params, { warning: 'network' })
+  const answer = await $http[method](name, params, { warning: 'network', read: false })
   if (!answer) return undefined
   const isDone = answer.code === 200
   if (!isDone) showToast(reasonOf(answer))

@@ -1,10 +1,11 @@
 import { $config } from './config'
 import { renameCredits } from './credits'
 import { events } from './events'
+import { declineLogin, isLoginDeclined } from './guest'
 import type { Envelope } from './http'
 import { $http, onSessionLost, waitForSession } from './http'
-import { currentPath, goBack, goLogin, jumpTo } from './navigate'
-import { forgetUser, store } from './store'
+import { currentPath, goLogin, jumpTo } from './navigate'
+import { endSession, forgetUser, store } from './store'
 import { isLogin } from './user'
 import { wait } from './wait'
 
@@ -40,7 +41,7 @@ async function getDefaultConfig(warning: boolean) {
   const answer = await $http.get('getCo_DefaultConfig', {}, { warning, gohome: false })
   if (answer?.code !== 200) {
     // A failing server is no reason to give a session up.
-    if (answer && sessionIsGone(answer)) forgetUser()
+    if (answer && sessionIsGone(answer)) endSession()
     return false
   }
   const config = { ...answer.data }
@@ -92,32 +93,72 @@ waitForSession(() => Promise.race([openSession(), wait(8000)]))
 
 let renewing: Promise<void> | undefined
 
-let leftLoginAt = 0
+async function renew(mode: 1 | 2) {
+  endSession()
+  await openSession()
+  if (mode === 2) goLogin()
+  else if (currentPath().startsWith($config.homeUrl)) events.emit('refreshHome')
+  else jumpTo($config.homeUrl, 3)
+}
+
+const isLoginPage = ({ route }: { route?: string }) => route?.startsWith('pages/login/') ?? false
+
+/** Who waits for the end of the login that is open, or about to be. */
+const waitingForLogin: ((isLoggedIn: boolean) => void)[] = []
+
+onSessionLost((mode, { sid, isQuestion }) => {
+  const isLoginNext = renewing !== undefined || getCurrentPages().some(isLoginPage)
+  if (mode === 2 && isQuestion && isLoginDeclined()) return Promise.resolve(false)
+  if (!isLoginNext) {
+    // An answer to a session that has ended meanwhile says nothing about the present one.
+    if (sid !== store.get('uSid')) return Promise.resolve(true)
+    renewing = renew(mode).finally(() => renewing = undefined)
+  }
+  return mode === 1 ? Promise.resolve(false) : new Promise(resolve => waitingForLogin.push(resolve))
+})
+
+function endLogin(isLoggedIn = isLogin()) {
+  if (!isLoggedIn) declineLogin()
+  waitingForLogin.splice(0).forEach(go => go(isLoggedIn))
+}
+// #ifdef APP-NVUE
+// A natively drawn page has a copy of this file, and questions of its own.
+events.on('loginLeft', endLogin)
+// #endif
 
 /** The login page says that the user has left it, with a login or without. */
 export function leaveLogin() {
-  leftLoginAt = Date.now()
+  endLogin()
+  events.emit('loginLeft')
 }
 
-async function renew(mode: 1 | 2, asked: number) {
-  // What a page asks by itself when a guest comes back to it from the login: to open that again would be a trap. What
-  // he taps himself comes later.
-  const isTrap = !isLogin() && asked - leftLoginAt < 800
-  forgetUser()
-  await openSession()
-  const path = currentPath()
-  if (mode === 1) {
-    if (path.startsWith($config.homeUrl)) events.emit('refreshHome')
-    else jumpTo($config.homeUrl, 3)
+/**
+ * After a login: back to the page that asked for it. It and those under it stand there as they were left. Another user than
+ * the one before begins at the home, and finds nothing of him.
+ */
+export function loginRedirect() {
+  const former = store.get('formerUser')
+  const isOther = former !== undefined && former !== store.get('userInfo')?.no
+  if (isOther) {
+    forgetUser()
+    endLogin(false)
   }
-  else if (isTrap) {
-    goBack()
+  const url = store.get('loginRedirect') ?? $config.homeUrl
+  store.remove('loginRedirect')
+  const pages = getCurrentPages()
+  const under = isOther ? pages.length - 1 : pages.reverse().findIndex(page => !isLoginPage(page))
+  const isThere = !isOther && currentPath(under) === url
+  const arrive = () => isThere || uni.reLaunch({ url })
+  if (under < 1) {
+    arrive()
+    return
   }
-  else if (!path.startsWith('/pages/login/')) {
-    goLogin()
-  }
+  // #ifdef APP-PLUS
+  uni.navigateBack({ delta: under, success: arrive })
+  // #endif
+  // #ifdef H5
+  // The login's pages are left first, or the browser's Back would lead to them.
+  addEventListener('popstate', arrive, { once: true })
+  uni.navigateBack({ delta: under })
+  // #endif
 }
-
-onSessionLost((mode, asked) => {
-  renewing ??= renew(mode, asked).finally(() => renewing = undefined)
-})

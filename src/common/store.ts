@@ -2,8 +2,7 @@ import type { ElemeRestaurant, MeituanRestaurant } from './endpoints/freeMeal'
 import type { ServiceBooking } from './endpoints/homeService'
 import type { LikingAccount } from './endpoints/likes'
 import type { Asked, HandedOver } from './handOvers'
-import { readStored } from './platform/storage'
-import { visit } from './platform/visit'
+import { readStored, visit } from './platform/storage'
 import type { Address, DeviceInfo, MiniPayConfig, PlatformDefaultConfig, UserInfo } from './records'
 
 /** Every key of the key-value store that outlives a page, with the type of its value. */
@@ -11,6 +10,8 @@ export interface StoreKeys {
   // session
   uSid: string
   userInfo: UserInfo
+  /** The number of the user whose session has ended: what lies open and stored is still his. */
+  formerUser: UserInfo['no']
   platformDefaultConfig: PlatformDefaultConfig
   dispose: DeviceInfo
   calibrationTimeDifference: number
@@ -78,30 +79,40 @@ export interface StoreKeys {
   vphopen: number
   /** By the shop's id: what was chosen at its tables, as the JSON text of a list. */
   [cart: `${string}shopInfoGoods`]: string
+  /** By the user and the goods: what a coupon has cost whose link hasn't come yet; see `spendPoints`. */
+  [coupon: `coupon of ${string}`]: string
 }
+
+/** What belongs to one visit, and to the user who makes it. */
+const ofVisit = ['loginRedirect', 'handedOver', 'asked', 'checkAddress', 'serviceGoods', 'bwcInfo', 'unsettled', 'movieLock'] as const
+
+/** What else is a user's own. */
+const personal = [
+  'formerUser', 'wx_openId', 'tiktokInfo', 'tiktokTask', 'rechargeTelJson', 'rechargeElecJson', 'rechargeGasJson', 'rechargeTel',
+] as const
+
+const isOfVisit = (key: string) => ofVisit.some(name => name === key)
 
 export const store = {
   /** The stored value; `undefined` when the key is empty. */
   get<Key extends keyof StoreKeys>(key: Key): StoreKeys[Key] | undefined {
-    return readStored(key) as StoreKeys[Key] | undefined
+    return (isOfVisit(key) ? visit.get(key) : readStored(key)) as StoreKeys[Key] | undefined
   },
   set<Key extends keyof StoreKeys>(key: Key, value: StoreKeys[Key]) {
-    uni.setStorageSync(key, value)
+    if (isOfVisit(key)) visit.set(key, value)
+    else uni.setStorageSync(key, value)
   },
   remove(...keys: (keyof StoreKeys)[]) {
-    keys.forEach(key => uni.removeStorageSync(key))
+    keys.forEach(key => isOfVisit(key) ? visit.remove(key) : uni.removeStorageSync(key))
   },
 }
 
-/** What must not outlive a user's session. */
-const personal = [
-  'userInfo', 'uSid', 'wx_openId', 'checkAddress', 'tiktokInfo', 'tiktokTask', 'rechargeTelJson', 'rechargeElecJson', 'rechargeGasJson', 'rechargeTel',
-] as const
-
-/** What a login in the middle leads back to, and what hasn't come to its end. It goes with a user who logs out by himself. */
-const underWay = ['loginRedirect', 'handedOver', 'asked', 'unsettled', 'serviceGoods', 'movieLock'] as const
-
-export function forgetUser({ logsOut = false } = {}) {
-  store.remove(...personal, ...logsOut ? underWay : [])
-  if (logsOut) visit.clear()
+/** The user becomes a guest. What he was at stays: he may log in again. */
+export function endSession() {
+  const { no } = store.get('userInfo') ?? {}
+  if (no !== undefined) store.set('formerUser', no)
+  store.remove('userInfo', 'uSid')
 }
+
+/** Nothing of the user stays: he has logged out, or another one has logged in. */
+export const forgetUser = () => store.remove(...personal, ...ofVisit)

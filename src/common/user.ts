@@ -1,4 +1,3 @@
-import { $config } from './config'
 import { hideLoad, showLoad } from './feedback'
 import { store } from './store'
 
@@ -20,24 +19,4 @@ export function isSid() {
     }
     look()
   })
-}
-
-/** After a login: back to the page that asked for it, which is opened anew. */
-export function loginRedirect() {
-  const url = store.get('loginRedirect') ?? $config.homeUrl
-  // #ifdef APP-PLUS
-  uni.reLaunch({ url })
-  // #endif
-  // #ifdef H5
-  // The browser's Back would lead to the pages of the login: they are left first.
-  const under = getCurrentPages().reverse().findIndex(({ route }) => !route?.startsWith('pages/login/'))
-  if (under > 0) {
-    addEventListener('popstate', () => uni.reLaunch({ url }), { once: true })
-    uni.navigateBack({ delta: under })
-  }
-  else {
-    uni.reLaunch({ url })
-  }
-  // #endif
-  setTimeout(() => store.remove('loginRedirect'), 1000)
 }

@@ -6,7 +6,6 @@ import { onLoad } from '@/common/page'
 import { readRecord } from '@/common/route'
 import { ask, send } from '@/common/send'
 import { useAnswer } from './useAnswer'
-import { useDraft } from './useDraft'
 import { useGoBackSoon } from './useGoBackSoon'
 
 /** An address while it is entered: a new one, or the one that the address book hands over in `info`. */
@@ -25,7 +24,6 @@ export function useAddressForm() {
   const { data: known, failed, load } = useAnswer('getAd_Info', { params: () => ({ address_id: info.value.id }), needs: ({ info }) => info })
   /** The known address stands in the fields: what is typed there from now on stays. */
   const isFilled = ref(false)
-  useDraft({ address, names, isFilled })
   watch(known, (answer) => {
     if (!answer || isFilled.value) return
     isFilled.value = true

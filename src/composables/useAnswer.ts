@@ -2,6 +2,7 @@ import { onShow } from '@dcloudio/uni-app'
 import type { ShallowRef } from 'vue'
 import { ref, shallowRef } from 'vue'
 import type { DataOf, EndpointName } from '@/common/endpoints'
+import { allowLogin } from '@/common/guest'
 import { $http } from '@/common/http'
 
 export interface AnswerOptions<Data> {
@@ -39,6 +40,7 @@ export function useAnswer<Name extends EndpointName>(
   })
 
   async function ready() {
+    allowLogin()
     if (data.value === undefined) await load()
     return data.value
   }

@@ -7,8 +7,9 @@ import { showLoad, showToast } from '@/common/feedback'
 import type { Envelope } from '@/common/http'
 import { $http, reasonOf } from '@/common/http'
 import { currentPath } from '@/common/navigate'
-import { beginWrite, endWrite, tellUnknown, tellUnpaid } from '@/common/outcome'
+import { beginWrite, endWrite, showOrders, tellUnknown, tellUnpaid } from '@/common/outcome'
 import type { Told } from '@/common/purchases'
+import { store } from '@/common/store'
 import { isLogin } from '@/common/user'
 import { wait } from '@/common/wait'
 import { withdrawHandOver } from './useHandOver'
@@ -53,7 +54,12 @@ export interface CheckoutOptions<Quote extends EndpointName, Place extends Endpo
      * more, for one quote makes one order. Where nothing helps the user is shown the order list.
      */
     find?: () => Promise<() => Promise<Order | undefined>>
-    /** No list shows orders that wait for their payment, and they cost nothing: after a lost answer the same is ordered once more. */
+    /**
+     * Asks the server whether an order still waits for its payment: it may have been paid or cancelled in the order list.
+     * `undefined`: the server doesn't say. Where nothing ties an order to a quote it is needed, or `again`.
+     */
+    waits?: (order: Order) => Promise<boolean | undefined>
+    /** No list shows orders that wait for their payment, and they cost nothing: where it isn't sure how one stands, the same is ordered once more. */
     again?: boolean
   }
   /** The feature's word, as the payment has it, or the route of its order list: where an order is found whose buyer has left. */
@@ -82,9 +88,8 @@ export interface Checkout<Quote, Order> {
   /** Changes the pieces of one line and asks anew. A refusal puts back what the quote on the screen was made for. */
   changeNumber: (line: { number: number }, number: number) => Promise<void>
   /**
-   * The pay button: places the order once for each quote, then opens its payment; later taps pay the same order. Where a
-   * new quote is needed first and brings other figures, it ends there: nobody pays a price that he hasn't seen. Without
-   * quotes later taps pay only an order whose payment was put off; else they place a new one.
+   * The pay button: places the order, then opens its payment; as long as that waits for it, later taps pay the same order.
+   * Where a new quote is needed first and brings other figures, it ends there: nobody pays a price that he hasn't seen.
    */
   submit: () => Promise<void>
   submitting: Ref<boolean>
@@ -163,14 +168,26 @@ export function useCheckout<Order, Place extends EndpointName, Quote extends End
     return false
   }
 
-  let hasLeft = false
-  onUnload(() => {
-    hasLeft = true
-    endWrite()
-  })
-
   /** The order on its way to the server. What it is made of stays as it is until it is there. */
   let placing: Promise<unknown> | undefined
+  let paying: Promise<unknown> | undefined
+  /** Placed and not paid, and nothing has told the buyer yet where he finds them. */
+  const untold = new Set<Order>()
+  let buyer: string | undefined
+
+  let hasLeft = false
+  onUnload(async () => {
+    hasLeft = true
+    await placing
+    await paying
+    if (!untold.size) return
+    endWrite()
+    const { no = buyer } = store.get('userInfo') ?? {}
+    // Another user has logged in: it isn't his.
+    if (no !== buyer) return
+    const waiting = await Promise.all([...untold].map(placed => place.waits?.(placed)))
+    if (waiting.some(waits => waits !== false)) void tellUnpaid(toValue(model))
+  })
   // Who left now would take it for not placed, and order again.
   onBackPress(() => {
     if (placing) showLoad()
@@ -211,6 +228,7 @@ export function useCheckout<Order, Place extends EndpointName, Quote extends End
     const find = await place.find?.()
     // Who has left meanwhile orders nothing.
     if (hasLeft) return
+    buyer = store.get('userInfo')?.no
     beginWrite(toValue(model))
     const sending = send(params)
     // After a reload the same isn't ordered again.
@@ -247,17 +265,36 @@ export function useCheckout<Order, Place extends EndpointName, Quote extends End
     return got === 'same'
   }
 
+  /** Nothing is ordered for what is on the screen. */
+  function forget() {
+    order.value = undefined
+    placedFor = quotedFor = ''
+  }
+
   async function openPayment(placed: Order, quoted: Quoted<Quote>) {
-    const outcome = await pay(placed, quoted)
-    // What is paid in another app may still be lost sight of.
-    if (outcome !== 'handedOver') endWrite()
-    if (outcome === 'givenUp' && hasLeft && !place.again) void tellUnpaid(toValue(model))
-    // Where nothing ties it to a quote, an order that may be paid is never offered again.
-    const isOver = outcome === 'paid' || (!source && outcome !== 'givenUp')
-    if (isOver && order.value === placed) {
-      order.value = undefined
-      placedFor = quotedFor = ''
+    if (!place.again) untold.add(placed)
+    // A login may lie over the page.
+    const outcome = await inFront() && await pay(placed, quoted) || 'unpaid'
+    if (outcome !== 'unpaid') untold.delete(placed)
+    // Who ends the app now is told at the next start. What is paid in another app the payment itself has noted.
+    if (untold.size) beginWrite(toValue(model))
+    else if (outcome !== 'handedOver') endWrite()
+    // After another app the buyer is shown his orders: the next tap buys anew. What else may be paid is asked for then, where that can be.
+    const mayBePaid = outcome === 'handedOver' || (outcome === 'unknown' && place.again)
+    if (order.value === placed && (outcome === 'paid' || (!source && mayBePaid))) forget()
+  }
+
+  /** Whether the order on the screen can be paid. Where it is paid or cancelled by now, the order list tells. */
+  async function stillWaits(placed: Order) {
+    if (!place.waits) return true
+    const waits = await place.waits(placed)
+    if (waits === undefined) showToast('网络状态不好，请重试')
+    if (waits === false) {
+      untold.delete(placed)
+      forget()
+      showOrders(toValue(model), { stays: true })
     }
+    return waits
   }
 
   const { busy: submitting, submit } = useSubmit(async () => {
@@ -275,10 +312,11 @@ export function useCheckout<Order, Place extends EndpointName, Quote extends End
       placing = placeOrder(quoted).finally(() => placing = undefined)
       await placing
     }
-    if (order.value === undefined) return
+    else if (!await stillWaits(order.value)) {
+      return
+    }
     // Not awaited: another app may never tell how it went, and the button must stay alive.
-    if (currentPath() === page) void openPayment(order.value, quoted)
-    else void tellUnpaid(toValue(model))
+    if (order.value !== undefined) paying = Promise.all([paying, openPayment(order.value, quoted)])
   })
 
   return { quote, quoting, failed, order, notes, ask, changeNumber, submit, submitting }

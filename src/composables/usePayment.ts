@@ -15,8 +15,11 @@ import type { Ending, Figure, Payment } from './paymentSettings'
 import { isInMiniProgram, isSettledByServer, priceOf, settingsOf, textOf, wordOf } from './paymentSettings'
 import { useSubmit } from './useSubmit'
 
-/** `handedOver`: it is paid in another app, which tells us nothing. `failed`: nothing says that it is paid. */
-export type PaymentOutcome = 'paid' | 'failed' | 'handedOver' | 'givenUp'
+/**
+ * `unpaid`: it can be tried again. `failed`: likewise, and a result page has told so. `unknown`: nobody can say, which the
+ * user has been told. `handedOver`: it is paid in another app, which tells us nothing.
+ */
+export type PaymentOutcome = 'paid' | 'unpaid' | 'failed' | 'unknown' | 'handedOver'
 
 export interface PayChoice {
   payType: number
@@ -60,22 +63,25 @@ export function usePayment() {
   let page = ''
   const isHere = () => currentPath() === page
 
-  /** Shows a sheet; nothing comes back from one that is given up or pushed aside by a new payment. */
+  /**
+   * Shows a sheet; nothing comes back from one that is left, or pushed aside by a new payment, and `null` where the user
+   * has said that he gives up.
+   */
   function askFor<Given>(kind: 'payType' | 'password') {
     sheet.value = kind
-    return new Promise<Given | undefined>((resolve) => {
+    return new Promise<Given | null | undefined>((resolve) => {
       answerSheet = (given) => {
         sheet.value = undefined
-        resolve(given as Given | undefined)
+        resolve(given as Given | null | undefined)
       }
     })
   }
 
   /**
-   * Answers with what decides the payment. Nothing: not paid, or not known, and the user has been told. A browser may send
-   * a request again whose connection broke: a refusal, too, can mean that the order is paid.
+   * Answers with what decides the payment, or with its outcome where the user has been told. A browser may send a request
+   * again whose connection broke: a refusal, too, can mean that the order is paid.
    */
-  async function send(current: Payment, payType: number, form: Record<string, unknown>, before?: Promise<Figure>): Promise<Envelope | undefined> {
+  async function send(current: Payment, payType: number, form: Record<string, unknown>, before?: Promise<Figure>): Promise<Envelope | 'unpaid' | 'unknown'> {
     showLoad('支付中...')
     const answer = await $http.post(current.endpoint, form, { warning: 'network' })
     if (answer && (answer.code === 200 || (answer.code === 500 && answer.data))) return answer
@@ -84,12 +90,16 @@ export function usePayment() {
     const price = priceOf(current, payType)
     const paid = canBePaid && (current.settled ? await current.settled() : price && await isSpent(price.credit, await before, price.amount, answer ? 0 : 1000))
     if (paid) return { code: 200, msg: '支付成功', data: true }
+    if (!answer && paid === undefined) {
+      await tellUnknown(wordOf(current))
+      return 'unknown'
+    }
     if (answer) showToast(reasonOf(answer, '支付失败'))
-    else if (paid === undefined) await tellUnknown(wordOf(current))
     else if (canBePaid) showToast('支付未完成，请重试')
-    return undefined
+    return 'unpaid'
   }
 
+  /** Answers whether there is a result page now. */
   const { busy: isLeaving, submit: showResult } = useSubmit(async (current: Ending, paid: boolean) => {
     current.refresh?.()
     const { result = {}, amount, points = 0 } = current
@@ -99,11 +109,14 @@ export function usePayment() {
       await wait(delay)
       if (isHere()) {
         jumpTo(route('/hetero/result/index', { type: paid ? 1 : 2, amount, points, model: model || undefined, ...figures }), open === 'replace' ? 4 : 1)
-        return
+        return true
       }
     }
     if (paid && !isHere()) await tellPaid(wordOf(current))
+    return false
   })
+
+  const fail = async (current: Ending): Promise<PaymentOutcome> => await showResult(current, false) ? 'failed' : 'unpaid'
 
   /** Answers whether the user has a trading password; who has none is led to the page that sets one. */
   async function requirePassword(known = askSecurity()) {
@@ -143,11 +156,8 @@ export function usePayment() {
   async function openMiniProgram(current: Payment, { payType, isCrossPay }: PayChoice): Promise<PaymentOutcome> {
     const { model, amount, points, extra = isCrossPay, afterMiniProgram, miniProgram } = current
     const orderNo = typeof current.orderNo === 'function' ? await current.orderNo(payType) : current.orderNo
-    if (!orderNo) {
-      if (current.refused !== 'stay') await showResult(current, false)
-      return 'failed'
-    }
-    if (!isHere()) return 'givenUp'
+    if (!orderNo) return current.refused === 'stay' ? 'unpaid' : fail(current)
+    if (!isHere()) return 'unpaid'
     const ids = store.get('huiWc') || undefined
     const outcome = handOver(current)
     AppOpenWx({ original_id: ids?.wx_mp_original_id ?? '', path: payParam({ orderNo, model, amount, points, extra, ...miniProgram }) })
@@ -166,34 +176,43 @@ export function usePayment() {
     back.then(() => wait(patience)).then(() => null),
   ])
 
-  const { busy: isPaying, submit: pay } = useSubmit(async (current: Payment, choice: PayChoice, password?: string, before?: Promise<Figure>): Promise<PaymentOutcome> => {
+  async function settle(current: Payment, { payType, isCrossPay }: PayChoice, password?: string, before?: Promise<Figure>): Promise<PaymentOutcome> {
     const { params, mode } = current
-    const { payType, isCrossPay } = choice
-    if (isInMiniProgram(current, payType)) return openMiniProgram(current, choice)
-
     const form = typeof params === 'function'
       ? params(payType)
       : { ...params, ...mode && { is_cross_pay: isCrossPay }, pay_type: payType, source: '' }
-    beginWrite(wordOf(current))
     const answer = await send(current, payType, { ...form, password }, before)
-    const byService = answer?.code === 200 && !isSettledByServer(payType)
+    if (typeof answer === 'string') {
+      current.refresh?.()
+      return answer
+    }
+    const byService = answer.code === 200 && !isSettledByServer(payType)
     const back = nextShow()
     // No pay service comes up before somebody who has left.
-    const paid = byService ? isHere() && await askService(answer, payType, back) : answer?.code === 200 && Boolean(answer.data)
+    const paid = byService ? isHere() && await askService(answer, payType, back) : answer.code === 200 && Boolean(answer.data)
     // What is paid in another app may still be lost sight of.
     if (paid === null) return handOver(current, back)
-    endWrite()
-    if (byService && !paid && !isHere()) return 'givenUp'
-    const text = answer && textOf(current, answer, payType, paid)
+    if (byService && !paid && !isHere()) return 'unpaid'
+    const text = textOf(current, answer, payType, paid)
     if (text) showToast(text)
-    if (!answer || (answer.code !== 200 && current.refused === 'stay')) {
+    if (answer.code !== 200 && current.refused === 'stay') {
       current.refresh?.()
-      return 'failed'
+      return 'unpaid'
     }
     // The pay service may tell the server a moment later than us.
     if (paid && byService) void nextShow().then(isBack => isBack && current.refresh?.())
-    await showResult(current, paid)
-    return paid ? 'paid' : 'failed'
+    if (!paid) return fail(current)
+    await showResult(current, true)
+    return 'paid'
+  }
+
+  const { busy: isPaying, submit: pay } = useSubmit(async (current: Payment, choice: PayChoice, password?: string, before?: Promise<Figure>) => {
+    if (isInMiniProgram(current, choice.payType)) return openMiniProgram(current, choice)
+    beginWrite(wordOf(current))
+    const outcome = await settle(current, choice, password, before)
+    // Not before the result page is there: a reload would bring the form again, and not a word of what it has paid.
+    if (outcome !== 'handedOver') endWrite()
+    return outcome
   })
 
   const busy = computed(() => isPaying.value || isLeaving.value)
@@ -201,7 +220,7 @@ export function usePayment() {
   /** Pays an order. Everything about an earlier one is forgotten. */
   async function start(given: Payment): Promise<PaymentOutcome> {
     // While a payment is on its way, or its result page, a tap starts no other one.
-    if (busy.value) return 'givenUp'
+    if (busy.value) return 'unpaid'
     answerSheet()
     const next = settingsOf(given)
     page = currentPath()
@@ -209,39 +228,32 @@ export function usePayment() {
     round.value++
     if (!next.orderNo) {
       showToast('下单出现异常')
-      return 'givenUp'
+      return 'unpaid'
     }
     const hasPassword = askSecurity()
-    const choice: PayChoice | undefined = next.payType ? { payType: next.payType, isCrossPay: 0 } : await askFor<PayChoice>('payType')
-    if (!choice) return 'givenUp'
+    const choice: PayChoice | null | undefined = next.payType ? { payType: next.payType, isCrossPay: 0 } : await askFor<PayChoice>('payType')
+    if (!choice) return choice === null ? fail(next) : 'unpaid'
     // The balance had its say before: a part of it is already in the order.
     if (next.balance === false && typeof next.params === 'object') choice.isCrossPay = Number(next.params.is_cross_pay) === 1 ? 1 : 0
-    if (!isSettledByServer(choice.payType)) return await pay(next, choice) ?? 'givenUp'
+    if (!isSettledByServer(choice.payType)) return await pay(next, choice) ?? 'unpaid'
 
-    if (next.noPassword !== 'skip' && !await requirePassword(hasPassword)) {
-      // Not awaited: the payment ends before its page goes, which would look as if the user had left.
-      if (next.noPassword !== 'stay') void showResult(next, false)
-      return 'givenUp'
-    }
-    if (payment.value !== next) return 'givenUp'
+    if (next.noPassword !== 'skip' && !await requirePassword(hasPassword)) return next.noPassword === 'stay' ? 'unpaid' : fail(next)
+    if (payment.value !== next) return 'unpaid'
     // Known before it is spent: should the answer get lost, the difference tells.
     const spent = next.settled ? undefined : priceOf(next, choice.payType)
     const before = spent && askCredit(spent.credit)
     const password = await askFor<string>('password')
-    return password && await pay(next, choice, password, before) || 'givenUp'
+    if (password === null) return fail(next)
+    return password && await pay(next, choice, password, before) || 'unpaid'
   }
 
   const { submit: close } = useSubmit(async () => {
     const current = payment.value
     if (!current || !sheet.value) return
     const { closePicker = 'ask', closePassword = closePicker } = current
-    if ((sheet.value === 'password' ? closePassword : closePicker) === 'ask') {
-      if (await showModal({ title: '', content: '是否放弃本次付款?', confirmText: '继续付款', cancelText: '放弃' })) return
-      // First of all the payment ends: who leaves with an open sheet is told that his order waits.
-      answerSheet()
-      await showResult(current, false)
-    }
-    answerSheet()
+    const asks = (sheet.value === 'password' ? closePassword : closePicker) === 'ask'
+    if (asks && await showModal({ title: '', content: '是否放弃本次付款?', confirmText: '继续付款', cancelText: '放弃' })) return
+    answerSheet(asks ? null : undefined)
   })
 
   return {

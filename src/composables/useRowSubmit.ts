@@ -1,3 +1,5 @@
+import { allowLogin } from '@/common/guest'
+
 /** `useSubmit` for a button that stands in every row of a list: one write at a time for each row, not for all of them. */
 export function useRowSubmit<Row extends object>(work: (row: Row) => Promise<unknown>) {
   const busy = new Set<Row>()
@@ -5,6 +7,7 @@ export function useRowSubmit<Row extends object>(work: (row: Row) => Promise<unk
   return async function submit(row: Row) {
     if (busy.has(row)) return
     busy.add(row)
+    allowLogin()
     try {
       await work(row)
     }

@@ -1,4 +1,5 @@
 import { ref } from 'vue'
+import { allowLogin } from '@/common/guest'
 
 /** One write in flight for each button, whatever the user taps. `busy` is on until the work has ended. */
 export function useSubmit<Args extends unknown[], Result>(work: (...args: Args) => Promise<Result>) {
@@ -6,6 +7,7 @@ export function useSubmit<Args extends unknown[], Result>(work: (...args: Args) 
 
   async function submit(...args: Args) {
     if (busy.value) return undefined
+    allowLogin()
     busy.value = true
     try {
       return await work(...args)

@@ -45,8 +45,6 @@ export function useBill({ kind, fields, changed }: BillOptions) {
     fields: () => ({ isp: company.value?.isp, ...fields() }),
   })
 
-  watch(groups, all => topUp.chooseAgain(all?.flatMap(({ products }) => products)))
-
   function take(next: BillCompany) {
     company.value = next
     offers.value = undefined
@@ -54,7 +52,7 @@ export function useBill({ kind, fields, changed }: BillOptions) {
     void loadOffers()
   }
 
-  /** Paid last, or chosen before a login or a reload. */
+  /** Paid last. */
   let wanted: number | undefined
   watch(companies, (all) => {
     const first = all?.find(one => Number(one.isp) === Number(wanted)) ?? all?.[0]
@@ -63,8 +61,6 @@ export function useBill({ kind, fields, changed }: BillOptions) {
 
   return {
     ...topUp,
-    /** For the page's `useDraft`. */
-    draft: { ...topUp.draft, company: computed({ get: () => company.value?.isp, set: isp => wanted = isp }) },
     page,
     pageFailed,
     loadPage,
@@ -87,4 +83,4 @@ export function useBill({ kind, fields, changed }: BillOptions) {
 }
 
 /** What `BillPage` draws: bills, and whatever is sold like them. */
-export type Bill = Pick<ReturnType<typeof useBill>, 'page' | 'pageFailed' | 'companies' | 'company' | 'groups' | 'failed' | 'again' | 'change' | Exclude<keyof ReturnType<typeof useTopUp>, 'draft'>>
+export type Bill = Pick<ReturnType<typeof useBill>, 'page' | 'pageFailed' | 'companies' | 'company' | 'groups' | 'failed' | 'again' | 'change' | keyof ReturnType<typeof useTopUp>>

@@ -1,4 +1,4 @@
-import { computed, shallowRef } from 'vue'
+import { shallowRef } from 'vue'
 import type { BillOffer, Deduction } from '@/common/endpoints/recharge'
 import { ask } from '@/common/send'
 import { useDeductions } from '@/components/order/useDeductions'
@@ -10,8 +10,8 @@ const noDeduction: Deduction = { coupon_name: '', coupon_switch: 0, coupon_type:
 const coinDeduction: Deduction = { coupon_name: '', coupon_switch: 1, coupon_type: 1 }
 
 const families = {
-  bill: { place: 'postRec_placeOrder', pay: 'postRec_handlePay', model: 'voucherCenter' },
-  coin: { place: 'postRecTr_PlaceOrder', pay: 'postRecTr_HandlePay', model: 'kscoin' },
+  bill: { place: 'postRec_placeOrder', pay: 'postRec_handlePay', orders: 'postRec_orderList', model: 'voucherCenter' },
+  coin: { place: 'postRecTr_PlaceOrder', pay: 'postRecTr_HandlePay', orders: 'postRecTr_orderList', model: 'kscoin' },
 } as const
 
 export interface TopUpOptions {
@@ -24,7 +24,7 @@ export interface TopUpOptions {
 
 /** The offer that something is topped up with, and the way from there to a paid order. `BillPage` draws it. */
 export function useTopUp({ family, rate, fields }: TopUpOptions) {
-  const { place, pay: endpoint, model } = families[family]
+  const { place, pay: endpoint, orders, model } = families[family]
   const isBill = family === 'bill'
 
   /** The page's `q-pay`. */
@@ -59,18 +59,6 @@ export function useTopUp({ family, rate, fields }: TopUpOptions) {
     deductions.suggestPoints()
   }
 
-  /** What was chosen before a login or a reload. */
-  let kept: BillOffer['id'] | undefined
-  const draft = { offer: computed({ get: () => chooseItem.value?.id, set: id => kept = id }) }
-
-  /** Chooses it again. For when the offers have come. */
-  function chooseAgain(offers?: BillOffer[]) {
-    if (!offers) return
-    const offer = offers.find(({ id }) => id === kept)
-    kept = undefined
-    if (offer) void choose(offer)
-  }
-
   const { submit: placeOrder, submitting: busy } = useCheckout({
     place: {
       name: place,
@@ -91,6 +79,7 @@ export function useTopUp({ family, rate, fields }: TopUpOptions) {
       }),
       // How it was ordered goes with the order: the page may change while the payment is open.
       order: placed => ({ ...placed, points: points.value ? chooseItem.value?.point_price : 0, balance: !balance.value }),
+      waits: async ({ order_no }) => (await ask(orders, { page: 1, page_size: 10, order_status: 1 }, { method: 'post', warning: false }))?.some(order => order.order_no === order_no),
     },
     model,
     pay: ({ order_no, pay_price, points, balance }) => pay.value?.start({
@@ -106,5 +95,5 @@ export function useTopUp({ family, rate, fields }: TopUpOptions) {
     }),
   })
 
-  return { pay, chooseItem, choose, drop, draft, chooseAgain, deductions, placeOrder, busy }
+  return { pay, chooseItem, choose, drop, deductions, placeOrder, busy }
 }

@@ -20,13 +20,27 @@ const meaningOf = (content: Content | null) => JSON.stringify(tidy(content), (_,
 
 const unpaid = async () => (await ask('getTa_utOrders', { page: 1, page_size: 10, type: 1, status: 0 }, { method: 'post', warning: false }))?.orders
 
+/** What was published last, and its number. */
+let latest = { terms: '', order_no: '' }
+
+/** Whether the errand published last still waits for its payment. Without an answer its payment's page will tell. */
+const waits = async () => (await unpaid())?.some(({ order_no }) => order_no === latest.order_no) ?? true
+
 /**
- * Publishes an errand or a task in steps, which waits for its payment then, and answers with its number. Nothing: it was
- * refused, or nobody can say, and the user has been told.
+ * Publishes an errand or a task in steps, which waits for its payment then, and answers with its number. Who comes back from
+ * there with the same gets the one that waits. Nothing: it was refused, or nobody can say, and the user has been told.
  */
 export async function placeErrand(params: { task_content: Content, type: number, [name: string]: unknown }) {
-  const sent = meaningOf(params.task_content)
+  const terms = JSON.stringify(params)
   showLoad()
+  if (terms === latest.terms && await waits()) return latest.order_no
+  const order_no = await publish(params)
+  if (order_no) latest = { terms, order_no }
+  return order_no
+}
+
+async function publish(params: Parameters<typeof placeErrand>[0]) {
+  const sent = meaningOf(params.task_content)
   // A second one would be paid for as well.
   const find = await watchForNew({ rows: unpaid, id: ({ order_no }) => order_no, fits: order => meaningOf(readContent(order)) === sent, take: ({ order_no }) => order_no })
   beginWrite('uniontask')

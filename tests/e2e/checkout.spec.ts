@@ -27,13 +27,38 @@ test('a coupon that no longer fits is put back, and the buyer learns of it', asy
   expect((await placing).postDataJSON()).toMatchObject({ coupons_id: '' })
 })
 
-test('the pieces and the note of an order outlast a reload', async ({ app, onPhone }) => {
-  test.skip(onPhone, 'a phone reloads no page')
+test('who leaves an order that waits is told, also under a question; opened again its page leads to the orders', async ({ app, page, onPhone }) => {
+  test.skip(onPhone, 'a phone opens no page again, and its Back answers the question')
   await buyPeaches(app)
-  await app.screen.locator('input').first().fill('请放门口')
-  await app.restart()
-  await expect(app.screen).toContainText('共2件')
-  await expect(app.screen.locator('input').first()).toHaveValue('请放门口')
+  await button(app, '支付订单').tap()
+  await app.screen.getByRole('dialog').getByLabel('关闭').tap()
+  await expect(page.locator('uni-modal')).toContainText('是否放弃本次付款')
+  await page.evaluate(() => history.back())
+  await page.locator('uni-modal', { hasText: '尚未付款' }).getByText('知道了').tap()
+  await app.isAt('/pages/goods/goodsDetail')
+  await page.evaluate(() => history.forward())
+  await app.isAt('/pages/order/list')
+})
+
+test('a bill that the server doesn\'t let him pay is ordered once, however often he taps', async ({ app, page }) => {
+  await app.open('/recharge/telephone/index')
+  await app.screen.locator('.account input').fill('13900000001')
+  await app.screen.getByRole('radio', { name: '100元' }).first().tap()
+  await app.fail({ mode: 'refuse', only: ['postRec_handlePay'], code: 400, msg: '余额不足' })
+  for (const tap of [1, 2]) {
+    await button(app, '立即充值').tap()
+    await button(app, '我已知晓').tap()
+    await app.screen.getByRole('radio', { name: '余额' }).tap()
+    await button(app, '立即支付').tap()
+    await expect(app.screen.getByRole('status', { name: '已输入0位' })).toBeVisible()
+    await app.typePassword('123456')
+    await expect(app.toast, `tap ${tap}`).toContainText('余额不足')
+    await expect(app.toast).toBeHidden()
+  }
+  await button(app, '返回').tap()
+  await page.locator('uni-modal', { hasText: '尚未付款' }).getByText('去查看').tap()
+  await app.isAt('/recharge/order/index')
+  await expect(app.screen.locator('.order', { hasText: '13900000001' })).toHaveCount(1)
 })
 
 test('a cut that is ordered and not paid for leads to the order, and to a new cut', async ({ app, page }) => {

@@ -113,12 +113,10 @@ test('a pasted address leaves alone what has been typed', async ({ app }) => {
   await expect(added).toContainText('13900000022')
 })
 
-test('a weight is typed and confirmed in one go; a reload in between costs no address', async ({ app, onPhone }) => {
+test('a weight is typed and confirmed in one go', async ({ app }) => {
   await fillIn(app)
   await app.screen.getByRole('button', { name: '小鹿速运' }).click()
   await app.isAt('/express/express/company')
-  await app.screen.getByRole('radio', { name: '白鸽快递' }).click()
-  if (!onPhone) await app.restart()
   await app.screen.getByRole('radio', { name: '白鸽快递' }).click()
   const weight = app.screen.locator('input')
   await expect(weight).toHaveValue('2')

@@ -38,15 +38,13 @@ test.describe('a guest', () => {
     await expect(app.screen).toContainText('13800000000')
   })
 
-  test('gets back from the login each time', async ({ app, page }) => {
+  test('gets back from the login each time', async ({ app }) => {
     await openAsGuest(app, '/pages/mine/mine')
     for (let time = 0; time < 2; time++) {
       await app.screen.getByText('收货地址').tap()
       await expect(app.screen.getByText('手机号登录')).toBeVisible()
       await app.goBack()
       await app.isAt('/pages/mine/mine')
-      // What is asked sooner counts as the page's own question, not as a tap.
-      await page.waitForTimeout(1000)
     }
   })
 

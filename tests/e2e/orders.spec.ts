@@ -82,18 +82,40 @@ test('a payment that was given up is taken up again from the order list', async 
   await expect(peaches).toHaveCount(0)
 })
 
-test('who has to log in again while ordering comes back to the same goods', async ({ app }) => {
-  await buyPeaches(app)
-  await app.fail({ mode: 'refuse', code: 401, only: ['postSh_placeOrder'], times: 1 })
-  await button(app, '支付订单').click()
-  await app.isAt('/pages/login/login')
-  await app.screen.getByText('手机号登录').click()
-  await app.screen.locator('uni-input', { hasText: '请输入手机号' }).locator('input').fill('13800000000')
-  await app.screen.locator('uni-input', { hasText: '请输入登录密码' }).locator('input').fill('demo123456')
-  await app.screen.getByRole('checkbox').click()
-  await app.screen.getByText('立即登录').click()
-  await app.isAt('/pages/order/confirmOrder')
-  await expect(app.screen.locator('.foot-bar')).toContainText('57.90')
+test.describe('a session that ends while ordering', () => {
+  const note = ({ screen }: App) => screen.locator('.field input')
+
+  test.beforeEach(async ({ app }) => {
+    await buyPeaches(app)
+    await button(app, '增加').tap()
+    await expect(app.screen).toContainText('共2件')
+    await note(app).fill('送到门口')
+    await app.fail({ mode: 'refuse', code: 401, only: ['postSh_placeOrder'], times: 1 })
+    await button(app, '支付订单').tap()
+    await app.isAt('/pages/login/login')
+  })
+
+  test('costs the same user nothing that he has chosen', { tag: '@phone' }, async ({ app }) => {
+    await app.logIn()
+    await app.isAt('/pages/order/confirmOrder')
+    await expect(app.screen).toContainText('共2件')
+    await expect(note(app)).toHaveValue('送到门口')
+    await button(app, '支付订单').tap()
+    await expect(button(app, '立即支付')).toBeVisible()
+  })
+
+  test('leaves the next user nothing of his', async ({ app }) => {
+    await app.logIn('13900000000')
+    await app.isAt('/pages/login/bindInvite')
+    await app.screen.locator('uni-input', { hasText: '请输入邀请码' }).locator('input').fill('A1B2')
+    await app.screen.getByText('一键绑定').tap()
+    await app.screen.getByText('立即绑定').tap()
+    await app.screen.getByText('请选择或定位省市县/区').tap()
+    for (const name of ['浙江省', '杭州市', '西湖区']) await app.screen.getByRole('dialog').getByText(name, { exact: true }).last().tap()
+    await app.screen.getByText('确定绑定').tap()
+    await app.isAt('/pages/index/index')
+    expect(await app.readAll()).not.toMatch(/送到门口|林小满/)
+  })
 })
 
 test('the pieces of one line change, and go back when the shop has fewer', async ({ app }) => {

@@ -92,7 +92,7 @@ test('a free order waits until Taobao knows the user; an activity that is closed
 
   await app.fail({ mode: 'drop', only: ['getTK_freeActivity'], times: 1 })
   await app.open('/taoke/free/free')
-  await app.screen.getByText('点击重新加载').click()
+  await app.screen.getByText('重新加载').click()
   await expect(app.screen.getByText('立即抢购').first()).toBeVisible()
   await app.fail({ mode: 'refuse', only: ['getTK_freeActivity'] })
   await app.open('/taoke/free/free')

@@ -4,6 +4,7 @@ import type { UserInfo } from '@/common/records'
 import { store } from '@/common/store'
 import { lineOf, useCheckout } from '@/composables/useCheckout'
 import { useCoupons } from '@/composables/useCoupons'
+import { isWithdrawn } from '@/composables/useHandOver'
 import type { PaymentOutcome } from '@/composables/usePayment'
 import { openPage } from './support/page'
 import { phone } from './support/phone'
@@ -188,21 +189,90 @@ test('what a page was given is gone once it is ordered, and back when the order 
   phone.pages.push('community/order/confirm?handed=7')
   const page = await quotedPage()
   await page.tap()
-  expect(store.get('handedOver')).toEqual([])
+  expect(isWithdrawn()).toBe(true)
   page.orders()[0].answer({ code: 400, msg: '报价已失效', data: null })
   await settled()
   expect(store.get('handedOver')).toEqual(given)
+  expect(isWithdrawn()).toBe(false)
 })
 
 test('who has left while his order was placed is told of it, and nothing is paid', async () => {
   phone.pages.push('pages/order/confirmOrder')
   const page = await quotedPage()
   await page.tap()
-  phone.pages.pop()
+  page.close()
   page.orders()[0].succeed({ trade_id: 'A' })
-  await settled()
+  await expect.poll(() => phone.calls.some(({ name }) => name === 'showModal')).toBe(true)
   expect(phone.asked('showModal').content).toContain('尚未付款')
   expect(page.paid()).toEqual([])
+})
+
+/** A page without quotes; its payments end as `outcomes` says, and `server.waits` is how the order stands. */
+function topUpPage(...outcomes: PaymentOutcome[]) {
+  store.set('uSid', 's1')
+  store.set('userInfo', { no: 'u1' } as UserInfo)
+  phone.pages.push('pages/index/index', 'recharge/telephone/index')
+  const value = ref(50)
+  const server = { waits: true as boolean | undefined }
+  const pay = vi.fn((order: string) => Promise.resolve(order && outcomes.shift() || 'unpaid'))
+  const { result, close } = openPage(() => useCheckout({
+    place: { name: 'postRec_placeOrder', params: () => ({ value: value.value }), order: ({ order_no }) => order_no, waits: () => Promise.resolve(server.waits) },
+    model: 'voucherCenter',
+    pay,
+  }))
+  const orders = () => phone.requests.filter(({ path }) => path.includes('place-order'))
+  const buy = async (order_no?: string) => {
+    void result.submit()
+    await settled()
+    if (order_no) orders().at(-1)?.succeed({ order_no })
+    await settled()
+  }
+  return { value, server, buy, close, orders, paid: () => pay.mock.calls.map(([order]) => order) }
+}
+
+test('an order that waits is paid by the next tap, however its payment has ended', async () => {
+  const { value, server, buy, orders, paid } = topUpPage('unpaid', 'failed', 'unknown', 'handedOver')
+  await buy('A')
+  for (let tap = 0; tap < 3; tap += 1) await buy()
+  expect(paid()).toEqual(['A', 'A', 'A', 'A'])
+
+  // Another app may have paid it: the next tap buys once more. That one is paid, or cancelled, in the order list.
+  await buy('B')
+  server.waits = undefined
+  await buy()
+  server.waits = false
+  await buy()
+  expect(phone.asked('navigateTo').url).toBe('/recharge/order/index?type=1')
+  await buy('C')
+  value.value = 100
+  await buy('D')
+  expect(paid().slice(4)).toEqual(['B', 'C', 'D'])
+
+  // Sent again it would be a second order: only the list can tell.
+  value.value = 200
+  await buy()
+  orders().at(-1)?.fail()
+  await expect.poll(() => phone.calls.some(({ name }) => name === 'showModal'), { timeout: 3000 }).toBe(true)
+  expect(orders()).toHaveLength(5)
+})
+
+test.each<{ outcome: PaymentOutcome, waits?: boolean, user?: string, isTold: boolean }>([
+  { outcome: 'unpaid', isTold: true },
+  { outcome: 'unpaid', waits: false, isTold: false },
+  { outcome: 'unpaid', user: 'u2', isTold: false },
+  // The result page has told it.
+  { outcome: 'failed', isTold: false },
+  { outcome: 'paid', isTold: false },
+])('who leaves after a payment that ended "$outcome" is told that his order waits: $isTold', async ({ outcome, waits = true, user = 'u1', isTold }) => {
+  const { server, buy, close } = topUpPage(outcome)
+  await buy('A')
+  expect(store.get('unsettled')).toBe(outcome === 'unpaid' ? 'voucherCenter' : undefined)
+  server.waits = waits
+  store.set('userInfo', { no: user } as UserInfo)
+  close()
+  await settled()
+  await settled()
+  expect(phone.calls.some(({ name }) => name === 'showModal')).toBe(isTold)
 })
 
 test('who leaves before his order is sent orders nothing', async () => {
@@ -223,40 +293,6 @@ test('who leaves before his order is sent orders nothing', async () => {
   know()
   await settled()
   expect(phone.requests).toHaveLength(0)
-})
-
-test('without quotes only an order that was put off is paid by a later tap; else that buys once more', async () => {
-  store.set('uSid', 's1')
-  store.set('userInfo', { no: 'u1' } as UserInfo)
-  const value = ref(50)
-  const outcomes: PaymentOutcome[] = ['givenUp', 'handedOver', 'failed', 'givenUp']
-  const pay = vi.fn((order: string) => Promise.resolve(order && outcomes.shift() || 'failed'))
-  const { result } = openPage(() => useCheckout({
-    place: { name: 'postRec_placeOrder', params: () => ({ value: value.value }), order: ({ order_no }) => order_no },
-    model: 'voucherCenter',
-    pay,
-  }))
-  const orders = () => phone.requests.filter(({ path }) => path.includes('place-order'))
-  const buy = async (order_no?: string) => {
-    void result.submit()
-    await settled()
-    if (order_no) orders().at(-1)?.succeed({ order_no })
-    await settled()
-  }
-  await buy('A')
-  await buy()
-  await buy('B')
-  value.value = 100
-  await buy('C')
-  expect(pay.mock.calls.map(([order]) => order)).toEqual(['A', 'A', 'B', 'C'])
-
-  // Sent again it would be a second order: only the list can tell.
-  value.value = 200
-  void result.submit()
-  await settled()
-  orders()[3].fail()
-  await expect.poll(() => phone.calls.some(({ name }) => name === 'showModal'), { timeout: 3000 }).toBe(true)
-  expect(orders()).toHaveLength(4)
 })
 
 test('the page can\'t be left while its order is on the way', async () => {

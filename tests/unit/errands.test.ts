@@ -87,3 +87,28 @@ it('finds the errand whose answer was lost, however the server has written it do
   await answer(2, request => request.succeed({ orders: [row('PT3', fill(4, { textarea: '一杯拿铁' })), row('PT2', rewritten), row('PT1', task_content)] }))
   expect(await placed).toBe('PT2')
 })
+
+it('publishes the same once more only when the first one doesn\'t wait for its payment any more', async () => {
+  store.set('uSid', 'sid-1')
+  const errand = { task_content: fill(4, { textarea: '冰美式' }), type: 4 }
+  const waiting: string[] = []
+  const published = () => phone.requests.filter(({ path }) => path.includes('apply')).length
+  const publish = async () => {
+    const answered = phone.requests.length
+    const placed = placeErrand(errand)
+    let isOver = false
+    void placed.then(() => isOver = true)
+    for (let next = answered; !isOver; await new Promise(resolve => setTimeout(resolve))) {
+      const request = phone.requests[next] as SentRequest | undefined
+      if (!request) continue
+      next += 1
+      if (!request.path.includes('apply')) request.succeed({ orders: waiting.map(order_no => ({ order_no, task_content: '[]' })) })
+      else request.succeed({ order_no: waiting[waiting.push(`PT${published()}`) - 1] })
+    }
+    return placed
+  }
+  expect(await publish()).toBe('PT1')
+  expect(await publish()).toBe('PT1')
+  waiting.length = 0
+  expect(await publish()).toBe('PT2')
+})

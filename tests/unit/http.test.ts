@@ -108,27 +108,38 @@ describe('an answer that was asked for before the app came', () => {
 })
 
 describe('a lost session', () => {
-  it('asks for a login once, however many answers say so', () => {
-    void $http.get('getAd_List', { page: 1 })
-    void $http.get('getAd_List', { page: 2 })
-    phone.requests[0].answer({ code: 401, msg: '', data: null })
-    store.set('uSid', 'sid-2')
-    phone.requests[1].answer({ code: 401, msg: '', data: null })
-    expect(renew.mock.calls).toEqual([[2, expect.any(Number)]])
+  const refusal = { code: 401, msg: '', data: null }
+
+  it('holds a question until the user has logged in; a write is his to repeat', async () => {
+    let log: (isLoggedIn: boolean) => void = () => {}
+    renew.mockImplementation(() => new Promise(resolve => log = resolve))
+    const question = $http.get('getAd_List', {}, { read: true })
+    phone.requests[0].answer(refusal)
+    expect(await state(question)).toBe('waiting')
+    log(true)
+    await state(question)
+    phone.requests[1].succeed('rows')
+    expect(await question).toMatchObject({ data: 'rows' })
+
+    const write = $http.post('postAd_add', { name: '林小满' })
+    phone.requests[2].answer(refusal)
+    expect(await state(write)).toBeUndefined()
+    log(true)
+    await state(write)
+    expect(phone.requests).toHaveLength(3)
   })
 
-  it('is renewed once, though a slower answer says so when the next one is there', () => {
-    vi.useFakeTimers()
-    for (const page of [1, 2]) void $http.get('getAd_List', { page })
-    const [first, second] = phone.requests
-    const gone = { code: 500, msg: '', data: { errCode: 'CR100011' } }
-    first.answer(gone)
-    vi.advanceTimersByTime(1000)
-    second.answer(gone)
-    vi.advanceTimersByTime(500)
-    store.set('uSid', 'sid-2')
-    vi.advanceTimersByTime(1500)
-    expect(renew.mock.calls).toEqual([[1, expect.any(Number)]])
+  it('asks once for a page that asks again itself when it is shown after the login', async () => {
+    let log: (isLoggedIn: boolean) => void = () => {}
+    renew.mockImplementation(() => new Promise(resolve => log = resolve))
+    const first = $http.get('getAd_List', {}, { read: true })
+    phone.requests[0].answer(refusal)
+    const again = $http.get('getAd_List', {}, { read: true })
+    log(true)
+    await state(again)
+    expect(phone.requests).toHaveLength(2)
+    phone.requests[1].succeed('rows')
+    expect(await Promise.all([first, again])).toMatchObject([{ data: 'rows' }, { data: 'rows' }])
   })
 
   it('is left alone by who handles it himself', () => {
@@ -138,6 +149,6 @@ describe('a lost session', () => {
       phone.requests.at(-1)?.answer({ code: 500, msg: '', data: { errCode: 'CR100011' } })
       vi.advanceTimersByTime(1500)
     }
-    expect(renew.mock.calls).toEqual([[1, expect.any(Number)]])
+    expect(renew.mock.calls).toEqual([[1, { sid: 'sid-1', isQuestion: false }]])
   })
 })

@@ -103,8 +103,8 @@ describe('payment', () => {
 
   it.each([
     { balance: 80, outcome: 'paid', opened: '/hetero/result/index?type=1&amount=20.00&points=0&model=shop' },
-    { balance: 100, outcome: 'failed', opened: undefined },
-    { balance: 95, outcome: 'failed', opened: '/pages/order/list' },
+    { balance: 100, outcome: 'unpaid', opened: undefined },
+    { balance: 95, outcome: 'unknown', opened: '/pages/order/list' },
   ])('after a lost answer a balance of $balance instead of 100 tells: $outcome, $opened', async ({ balance, outcome: expected, opened }) => {
     const { outcome, request } = await pay()
     request.fail()
@@ -126,6 +126,30 @@ describe('payment', () => {
     await settled()
     expect(phone.asked('showModal').content).toContain('支付成功')
     expect(phone.pages).toEqual(['pages/index/index'])
+  })
+
+  it('notes a payment until its result page is there', async () => {
+    const { outcome, request } = await pay({ result: { delay: 30 } })
+    request.succeed(true)
+    await settled()
+    expect(store.get('unsettled')).toBe('shop')
+    expect(await outcome).toBe('paid')
+    expect(phone.pages.at(-1)).toContain('hetero/result/index')
+    expect(store.get('unsettled')).toBeUndefined()
+  })
+
+  it.each([
+    { isThere: true, outcome: 'failed' },
+    { isThere: false, outcome: 'unpaid' },
+  ])('shows who gives up a result page, if he is still there: $isThere', async ({ isThere, outcome: expected }) => {
+    phone.pages.push('pages/index/index', 'pages/order/confirmOrder')
+    const { result } = openPage(usePayment)
+    const outcome = result.start({ endpoint: 'postSh_handlePay', params: {}, orderNo: 'A', amount: 20, model: 'shop', result: { delay: 0 } })
+    await settled()
+    void result.close()
+    if (!isThere) phone.pages.pop()
+    phone.asked('showModal').success({ confirm: false, cancel: true, errMsg: '' })
+    expect(await outcome).toBe(expected)
   })
 
   it('believes the balance more than a refusal', async () => {
@@ -166,7 +190,7 @@ describe('payment', () => {
   })
 
   it.each([
-    { when: 'before the pay service is asked', payType: 1, outcome: 'givenUp', told: false },
+    { when: 'before the pay service is asked', payType: 1, outcome: 'unpaid', told: false },
     { when: 'while another app settles it', payType: 13, outcome: 'handedOver', told: true },
   ])('brings nothing up before who has left $when', async ({ payType, outcome: expected, told }) => {
     store.set('uSid', 's1')

@@ -4,8 +4,8 @@ import { events } from '@/common/events'
 import { $http } from '@/common/http'
 import { jumpLoginTo } from '@/common/navigate'
 import type { UserInfo } from '@/common/records'
-import { leaveLogin, openSession } from '@/common/session'
-import { forgetUser, store } from '@/common/store'
+import { leaveLogin, loginRedirect, openSession } from '@/common/session'
+import { endSession, store } from '@/common/store'
 import { phone } from './support/phone'
 
 const settled = () => vi.advanceTimersByTimeAsync(0)
@@ -128,14 +128,14 @@ describe('logout', () => {
   it('gets the next session though the configuration of the last is still on its way, or never comes', async () => {
     store.set('uSid', 'old')
     void openSession()
-    forgetUser()
+    endSession()
     const next = openSession()
     await answer(/config/, config)
     await answer(/sid/, sid('new'))
     await next
     await answer(/config/, broken)
 
-    forgetUser()
+    endSession()
     const later = openSession()
     await settled()
     await answer(/sid/, sid('newer'))
@@ -158,8 +158,6 @@ describe('renewal', () => {
 
     void $http.get('getAd_List')
     await answer(/list/, { code: 401, msg: '', data: null })
-    await answer(/sid/, sid('newer'))
-    await answer(/config/, config)
     expect(phone.pages).toEqual(['pages/goods/goodsDetail?goodsId=5', 'pages/login/login'])
     expect(store.get('loginRedirect')).toBe('/pages/goods/goodsDetail?goodsId=5')
   })
@@ -173,28 +171,52 @@ describe('renewal', () => {
     expect(phone.pages).toEqual(['pages/goods/goodsDetail?goodsId=5', 'pages/login/login'])
   })
 
-  it('lets a guest leave a page that wants the login again at once, and nobody else', async () => {
-    phone.pages.push('pages/index/index', 'pages/fund/balance')
-    const comeBack = async (name: string) => {
-      store.set('uSid', `before-${name}`)
-      void $http.get('getAd_List')
-      await answer(/list/, { code: 401, msg: '', data: null })
-      await answer(/sid/, sid(name))
-      await answer(/config/, config)
+  it('lets a guest leave the login: what his page asks by itself leads there no more, what he taps does', async () => {
+    const ask = async (sid: string, isWrite = false) => {
+      await vi.advanceTimersByTimeAsync(1000)
+      const wanted = isWrite ? $http.post('postAd_add') : $http.get('getAd_List', {}, { read: true })
+      await answer(/address/, { code: 401, msg: '', data: null })
+      if (phone.requests.at(-1)?.path.includes('sid')) {
+        await answer(/sid/, { code: 200, msg: '', data: { sid } })
+        await answer(/config/, config)
+      }
+      return { wanted, isAtLogin: phone.pages.at(-1) === 'pages/login/login' }
     }
+    store.set('uSid', 'guest')
+    phone.pages.push('pages/index/index', 'pages/fund/balance')
+    const first = await ask('a')
+    expect(first.isAtLogin).toBe(true)
+    phone.pages.pop()
     leaveLogin()
-    await comeBack('guest')
-    expect(phone.pages).toEqual(['pages/index/index'])
+    expect(await first.wanted).toBeUndefined()
 
-    phone.pages.push('pages/fund/balance')
+    const later = await ask('b')
+    expect([later.isAtLogin, await later.wanted]).toEqual([false, undefined])
+    phone.pages.push('pages/fund/integral')
+    expect((await ask('c')).isAtLogin).toBe(true)
+    phone.pages.splice(2)
+    leaveLogin()
+    expect((await ask('d', true)).isAtLogin).toBe(true)
+  })
+})
+
+describe('login', () => {
+  it.each([
+    ['the same user', '8001', ['pages/index/index', 'pages/address/edit'], 'kept'],
+    ['another user', '8002', ['pages/index/index'], undefined],
+  ])('leads %s to his own', (_, no, pages, kept) => {
+    vi.stubGlobal('addEventListener', (_: string, arrive: () => void) => setTimeout(arrive))
     store.set('userInfo', { no: '8001' } as UserInfo)
-    await comeBack('user whose session has ended')
-    expect(phone.pages.pop()).toBe('pages/login/login')
-
-    store.remove('userInfo')
-    leaveLogin()
-    await vi.advanceTimersByTimeAsync(1000)
-    await comeBack('guest who taps once more himself')
-    expect(phone.pages.pop()).toBe('pages/login/login')
+    store.set('unsettled', 'kept' as never)
+    phone.pages.push('pages/index/index', 'pages/address/edit')
+    endSession()
+    expect(store.get('unsettled')).toBe('kept')
+    store.set('loginRedirect', '/pages/address/edit')
+    phone.pages.push('pages/login/login', 'pages/login/mobile')
+    store.set('userInfo', { no } as UserInfo)
+    loginRedirect()
+    vi.runAllTimers()
+    expect(phone.pages).toEqual(pages)
+    expect(store.get('unsettled')).toBe(kept)
   })
 })

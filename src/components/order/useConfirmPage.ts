@@ -1,18 +1,18 @@
-import type { Ref } from 'vue'
-import { computed, nextTick, shallowRef } from 'vue'
+import { computed, shallowRef, toValue } from 'vue'
 import type { DataOf, EndpointName } from '@/common/endpoints'
 import type { Quote } from '@/common/endpoints/mallOrder'
 import { showModal, showToast } from '@/common/feedback'
 import { goBack } from '@/common/navigate'
-import { tellInterrupted } from '@/common/outcome'
+import { showOrders } from '@/common/outcome'
+import type { Told } from '@/common/purchases'
 import type { Address } from '@/common/records'
 import type QPay from '@/components/quillon/q-pay.vue'
 import type { CheckoutOptions } from '@/composables/useCheckout'
 import { useCheckout } from '@/composables/useCheckout'
 import { useDeliveryAddress } from '@/composables/useDeliveryAddress'
-import { useDraft } from '@/composables/useDraft'
 import type { Payment } from '@/composables/paymentSettings'
 import { useGoBackSoon } from '@/composables/useGoBackSoon'
+import { isWithdrawn } from '@/composables/useHandOver'
 import { useSubmit } from '@/composables/useSubmit'
 import { promptOf } from './quote'
 
@@ -38,8 +38,6 @@ export interface ConfirmOptions<Quoted extends EndpointName, Place extends Endpo
   /** How the placed order is paid. */
   payment: (order: Order, quote: DataOf<Quoted>) => Payment
   model: Options<Quoted, Place, Order>['model']
-  /** What else is chosen here. Like the notes it is kept over a login and a reload. */
-  chosen?: Record<string, Ref>
 }
 
 /** An order needs an address, unless all that is in it is virtual. */
@@ -53,7 +51,7 @@ function isSent(quote: Partial<Quote> | undefined) {
  * `begin(lines.length)` once it knows what is ordered.
  */
 export function useConfirmPage<Order, Place extends EndpointName, Quoted extends EndpointName>(
-  { quote: source, place, byAddress = false, addressOnce, check, ready, payment, model, chosen }: ConfirmOptions<Quoted, Place, Order>,
+  { quote: source, place, byAddress = false, addressOnce, check, ready, payment, model }: ConfirmOptions<Quoted, Place, Order>,
 ) {
   const pay = shallowRef<InstanceType<typeof QPay>>()
   let isBegun = false
@@ -70,27 +68,24 @@ export function useConfirmPage<Order, Place extends EndpointName, Quoted extends
     pay: (order, quote) => pay.value?.start(payment(order, quote as DataOf<Quoted>)),
   })
 
-  const { notes } = checkout
-  useDraft({ ...chosen, notes: computed({ get: () => notes, set: kept => void Object.assign(notes, kept) }) })
-
-  const leaveEmpty = useLeaveEmpty()
+  const leaveEmpty = useLeaveEmpty(model)
 
   /** Asks for the first quote. Without what is to be ordered the page is left. */
   function begin(isKnown: unknown) {
     isBegun = Boolean(isKnown)
     if (!isBegun) leaveEmpty()
-    // What was chosen before a reload is back by then.
-    else if (!byAddress) void nextTick(() => checkout.ask())
+    else if (!byAddress) void checkout.ask()
   }
 
   return { ...checkout, address, looking, isSent: computed(() => isSent(checkout.quote.value as Partial<Quote> | undefined)), pay, begin }
 }
 
-/** For a confirm page without anything to order. After a reload the order may be in already: that is told instead. */
-export function useLeaveEmpty() {
+/** For a confirm page without anything to order. What was ordered, and is opened again, stands in the orders. */
+export function useLeaveEmpty(model: Told | (() => Told), reason = '缺少必要参数') {
   const goBackSoon = useGoBackSoon()
   return () => {
-    if (!tellInterrupted()) showToast('缺少必要参数')
+    if (isWithdrawn() && showOrders(toValue(model))) return
+    showToast(reason)
     void goBackSoon(1000)
   }
 }

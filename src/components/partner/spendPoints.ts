@@ -2,7 +2,6 @@ import { showToast } from '@/common/feedback'
 import type { Envelope } from '@/common/http'
 import { reasonOf } from '@/common/http'
 import { computeNum } from '@/common/numbers'
-import { visit } from '@/common/platform/visit'
 import { ask } from '@/common/send'
 import { store } from '@/common/store'
 
@@ -19,12 +18,12 @@ export interface Coupon {
 // the user had before an exchange that nobody has answered yet.
 
 const paid = 'paid'
-const keyOf = (id: string) => `coupon of ${store.get('userInfo')?.uid}: ${id}`
+const keyOf = (id: string) => `coupon of ${store.get('userInfo')?.uid}: ${id}` as const
 
-export const hasSpent = (id: string) => visit.get(keyOf(id)) === paid
+export const hasSpent = (id: string) => store.get(keyOf(id)) === paid
 
 /** The link has come: buying once more costs points once more. */
-export const forgetSpent = (id: string) => visit.remove(keyOf(id))
+export const forgetSpent = (id: string) => store.remove(keyOf(id))
 
 /**
  * Spends points on a coupon, once until its link has come, and only while the user is there. 'short': he has too few.
@@ -37,21 +36,21 @@ export async function spendPoints({ id, price, exchange }: Coupon, inFront: () =
   const balance = await ask('postUs_UserCreditTwo')
   if (!balance || !await inFront()) return 'failed'
   const owned = Number(balance.credit1)
-  const before = visit.get(key)
+  const before = store.get(key)
   // After a lost answer his points tell whether they were taken.
   if (before === undefined || owned > Number(computeNum('subtr', before, price))) {
-    visit.remove(key)
+    store.remove(key)
     if (price > owned) return 'short'
-    visit.set(key, String(owned))
+    store.set(key, String(owned))
     const answer = await exchange()
     if (answer?.code !== 200) {
       if (answer) {
-        visit.remove(key)
+        store.remove(key)
         showToast(reasonOf(answer))
       }
       return 'failed'
     }
   }
-  visit.set(key, paid)
+  store.set(key, paid)
   return 'spent'
 }

@@ -1,4 +1,3 @@
-import type { Ref } from 'vue'
 import { ref } from 'vue'
 import type { PointsQuote } from '@/common/endpoints/pointsMall'
 import { onLoad } from '@/common/page'
@@ -12,12 +11,10 @@ interface OrderOptions {
   /** What the mall's order has besides goods, address and notes. */
   more?: (quote: PointsQuote) => Record<string, unknown> | false
   check?: (quote: PointsQuote) => string | false
-  /** What the page itself has chosen; see `useConfirmPage`. */
-  chosen?: Record<string, Ref>
 }
 
 /** Turns a choice of the points mall or the travel mall into a placed and paid order; without money it is paid in points alone. */
-export function usePointsOrder(mall: Mall, { more, check, chosen }: OrderOptions) {
+export function usePointsOrder(mall: Mall, { more, check }: OrderOptions) {
   const orderArr = ref<OrderLine[]>([])
   useHandOver('orderArr', lines => orderArr.value = Array.isArray(lines) ? lines : [], 'goodArr')
 
@@ -35,7 +32,6 @@ export function usePointsOrder(mall: Mall, { more, check, chosen }: OrderOptions
     },
     check,
     model: mall.model,
-    chosen: { orderArr, ...chosen },
     payment: ({ order_no, amount, total_points }) => {
       const isForPoints = Number(amount) === 0
       const isInPoints = isForPoints && Number(total_points) > 0

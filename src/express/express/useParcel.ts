@@ -7,7 +7,6 @@ import type { HandOvers } from '@/common/handOvers'
 import type { Address } from '@/common/records'
 import { ask } from '@/common/send'
 import { isLogin } from '@/common/user'
-import { useDraft } from '@/composables/useDraft'
 import { useHandBack } from '@/composables/useHandOver'
 import { discountOf, parcelFields, placeOf, totalOf, ways } from './parcel'
 
@@ -83,10 +82,6 @@ export function useParcel() {
     held.value = next
   }
 
-  useDraft({
-    current, addressSend, addressPut, classItem, choice,
-    details: computed({ get: () => ({ ...details }), set: kept => Object.assign(details, kept) }),
-  })
   const pickSender = useHandBack('sendData', next => setAddress(addressSend, next))
   const pickReceiver = useHandBack('putData', next => setAddress(addressPut, next))
   const pickCarrier = useHandBack('expressData', ({ number, epInfo }) => {

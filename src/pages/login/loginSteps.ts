@@ -1,12 +1,14 @@
-import { $config } from '@/common/config'
+import { onShow } from '@dcloudio/uni-app'
 import type { LoginAnswer } from '@/common/endpoints/login'
 import { showLoad } from '@/common/feedback'
 import type { Envelope } from '@/common/http'
 import { $http } from '@/common/http'
 import { jumpTo } from '@/common/navigate'
+import { loginRedirect } from '@/common/session'
 import { store } from '@/common/store'
-import { isLogin, loginRedirect } from '@/common/user'
+import { isLogin } from '@/common/user'
 import { wait } from '@/common/wait'
+import { useGoBackSoon } from '@/composables/useGoBackSoon'
 
 /** What the server may ask for before a login is complete, and the page that sees to it. */
 const bindings: Record<string, string | undefined> = {
@@ -16,9 +18,10 @@ const bindings: Record<string, string | undefined> = {
 }
 
 /** Who comes by here with a login, by a browser's Back or Forward, has nothing to do here: another login would end his. */
-export function leaveWhenLoggedIn() {
+export function useLeaveWhenLoggedIn() {
   // #ifdef H5
-  if (isLogin()) jumpTo($config.homeUrl, 3)
+  const goBackSoon = useGoBackSoon()
+  onShow(() => void (isLogin() && goBackSoon(100)))
   // #endif
 }
 

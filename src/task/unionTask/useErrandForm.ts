@@ -11,7 +11,6 @@ import { route } from '@/common/route'
 import { ask } from '@/common/send'
 import { isLogin } from '@/common/user'
 import { comingTime } from '@/components/form/comingTimes'
-import { useDraft } from '@/composables/useDraft'
 import { useHandBack } from '@/composables/useHandOver'
 import { useInFront } from '@/composables/useInFront'
 import { takePicture } from '@/composables/usePictures'
@@ -39,8 +38,6 @@ export function useErrandForm(type: ErrandType) {
   const area = ref({ id: '' as number | string, area_name: '' })
   /** The entry that an address is chosen for. */
   const addressIndex = ref(-1)
-  // The address book wants a login.
-  useDraft({ infoTask, address, plot, area, addressIndex })
 
   async function getData() {
     state.value = 'loading'
@@ -49,8 +46,6 @@ export function useErrandForm(type: ErrandType) {
       state.value = form ? 'ready' : 'failed'
       if (!form) return
       base_fee.value = form.base_fee
-      // Filled in before a login.
-      if (infoTask.value.length) return
       infoTask.value = contentOf({ task_content: form.task_cat_content })
       // A stepper begins at one.
       for (const { type: kind, front_data } of infoTask.value) if (kind === 'step') front_data.param_value ||= 1

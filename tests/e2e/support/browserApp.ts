@@ -45,6 +45,23 @@ export class App {
     return this.page.locator('uni-toast')
   }
 
+  /** Logs in by the login page in front: the demo user by his password, any other by an SMS code. */
+  async logIn(mobile = '13800000000') {
+    const type = (hint: string, text: string) => this.screen.locator('uni-input', { hasText: hint }).locator('input').fill(text)
+    await this.screen.getByText('手机号登录').tap()
+    await this.isAt('/pages/login/mobile')
+    await type('请输入手机号', mobile)
+    await this.screen.getByRole('checkbox').tap()
+    if (mobile === '13800000000') {
+      await type('请输入登录密码', 'demo123456')
+    }
+    else {
+      await this.screen.getByText('使用验证码登录').tap()
+      await type('请输入验证码', '123456')
+    }
+    await this.screen.getByText('立即登录').tap()
+  }
+
   /** Waits until the page of the route is in front. */
   async isAt(route: string) {
     await expect(this.screen).toHaveAttribute('data-page', route.replace(/^\//, ''))
@@ -70,9 +87,9 @@ export class App {
     await this.page.request.post('/demo/set', { data: switches })
   }
 
-  /** All that the app has stored, by its key. */
+  /** All that the app has stored, by its key: in the browser, and in its tab. */
   protected async disc() {
-    return new Map(await this.page.evaluate(() => Object.entries({ ...localStorage }) as [string, string][]))
+    return new Map(await this.page.evaluate(() => Object.entries({ ...localStorage, ...sessionStorage }) as [string, string][]))
   }
 
   /** Stores a text. `phone:position` and `phone:permissions` tell the phone's stand-ins what they answer. */
@@ -90,7 +107,8 @@ export class App {
     const text = (await this.disc()).get(key)
     if (text === undefined) return undefined
     try {
-      return (JSON.parse(text) as { data: never }).data ?? text
+      const value = JSON.parse(text) as { data?: never } | string
+      return typeof value === 'object' ? value.data ?? value as never : text as never
     }
     catch {
       return text as never

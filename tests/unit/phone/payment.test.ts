@@ -89,17 +89,17 @@ describe('paying an order', () => {
   })
 
   it.each([
-    { answer: { code: 200, msg: '余额不足', data: false }, toast: '余额不足', page: resultOf(2) },
-    { answer: { code: 500, msg: '', data: { errMsg: '密码不正确' } }, toast: '密码不正确', page: resultOf(2) },
+    { answer: { code: 200, msg: '余额不足', data: false }, toast: '余额不足', outcome: 'failed', page: resultOf(2) },
+    { answer: { code: 500, msg: '', data: { errMsg: '密码不正确' } }, toast: '密码不正确', outcome: 'failed', page: resultOf(2) },
     // The client's own toast is all the user gets; the order can be paid again.
-    { answer: { code: 400, msg: '订单已关闭', data: null }, toast: '订单已关闭', page: 'supply/order/confirmOrder' },
-  ])('fails on $answer', async ({ answer, toast, page }) => {
+    { answer: { code: 400, msg: '订单已关闭', data: null }, toast: '订单已关闭', outcome: 'unpaid', page: 'supply/order/confirmOrder' },
+  ])('fails on $answer', async ({ answer, toast, outcome: expected, page }) => {
     const { start, payByBalance } = openCheckout()
     const outcome = start(order)
     const payment = await payByBalance()
     payment.answer(answer)
     await pass(800)
-    expect(await outcome).toBe('failed')
+    expect(await outcome).toBe(expected)
     expect(phone.toasts.at(-1)).toBe(toast)
     expect(phone.pages).toEqual([page])
   })
@@ -109,10 +109,10 @@ describe('paying an order', () => {
     const outcome = start(order)
     const payment = await payByBalance()
     await choose(3)
-    expect(await start(order)).toBe('givenUp')
+    expect(await start(order)).toBe('unpaid')
     payment.succeed(true)
     await pass()
-    expect(await start(order)).toBe('givenUp')
+    expect(await start(order)).toBe('unpaid')
     await pass(800)
     expect(await outcome).toBe('paid')
     expect(payments()).toHaveLength(1)
@@ -127,7 +127,7 @@ describe('paying an order', () => {
     payments()[0].succeed('order')
     await pass()
     // Nothing else is paid meanwhile.
-    expect(await start(order)).toBe('givenUp')
+    expect(await start(order)).toBe('unpaid')
     await tell('onShow')
     await pass(2000)
     expect(refresh).not.toHaveBeenCalled()
@@ -141,7 +141,7 @@ describe('paying an order', () => {
     const { start, payByBalance, payments } = openCheckout()
     const earlier = start(order)
     void start({ ...order, params: { order_no: 'B2' }, orderNo: 'B2' })
-    expect(await earlier).toBe('givenUp')
+    expect(await earlier).toBe('unpaid')
     await payByBalance()
     expect(payments().map(({ options }) => (options.data as { order_no: string }).order_no)).toEqual(['B2'])
   })

@@ -38,6 +38,8 @@ export class SentRequest {
 
 export class Phone {
   readonly storage = new Map<string, string>()
+  /** What a browser keeps in its tab. */
+  readonly visit = new Map<string, string>()
   readonly requests: SentRequest[] = []
   /** The open pages with their queries, the one in front last. */
   readonly pages: string[] = []
@@ -133,13 +135,18 @@ export class Phone {
       plus: this.note('plus'),
       getCurrentPages: () => this.pages.map(pageOf),
       localStorage: { getItem: (key: string) => this.storage.get(key) ?? null },
+      sessionStorage: {
+        getItem: (key: string) => this.visit.get(key) ?? null,
+        setItem: (key: string, text: string) => this.visit.set(key, text),
+        removeItem: (key: string) => this.visit.delete(key),
+      },
     })
   }
 }
 
 function pageOf(fullPath: string) {
   const [route, query] = fullPath.split('?')
-  return { route, $page: { route, fullPath, options: Object.fromEntries(new URLSearchParams(query)) } }
+  return { route, $page: { id: fullPath, route, fullPath, options: Object.fromEntries(new URLSearchParams(query)) } }
 }
 
 /** The phone of the running test. */

@@ -1,0 +1,27 @@
+/**
+ * Guests and the login: who has left it without one isn't led there again by what his pages ask by themselves, but as soon
+ * as he taps something that wants it.
+ */
+
+/** The numbers of the open pages, the one in front last. */
+const open = () => (getCurrentPages() as { $page?: { id: number } }[]).map(page => page.$page?.id)
+export const pageInFront = () => open().pop()
+
+/** Those whose questions have been answered. */
+const answered = new Set<number | undefined>()
+/** Those that lay open when the login was left. */
+let declined: (number | undefined)[] = []
+
+export const noteAnswer = (page: number | undefined) => void answered.add(page)
+export const declineLogin = () => void (declined = open())
+export const isLoginDeclined = () => declined.includes(pageInFront())
+
+/** For buttons. */
+export function allowLogin() {
+  if (!declined.length) return
+  const page = pageInFront()
+  declined = declined.filter(other => other !== page)
+}
+
+/** The guest is back on a page that has nothing for him. */
+export const isPageInVain = () => isLoginDeclined() && !answered.has(pageInFront())
