@@ -49,7 +49,7 @@ async function send(answer: Response, response: ServerResponse, zipped: boolean)
 
 const source = /^\/(@|src\/|node_modules\/|static\/|$)/
 
-/** The demo operator under the app's own address, in development and in `vite preview`. */
+/** The demo operator under the app's own address, in development and in `vite preview`; not where `.env` names another one. */
 export function demoOperator(): Plugin {
   const install = (middlewares: Connect.Server) => {
     const loader = createLoader()
@@ -70,7 +70,8 @@ export function demoOperator(): Plugin {
   }
   return {
     name: 'demo-operator',
-    configureServer({ middlewares, httpServer }) {
+    configureServer({ config, middlewares, httpServer }) {
+      if (config.mode === 'production') return
       const loader = install(middlewares)
       httpServer?.once('close', async () => (await loader).close())
     },

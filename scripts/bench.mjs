@@ -9,12 +9,15 @@
 import { readFileSync } from 'node:fs'
 import { cpus } from 'node:os'
 import vm from 'node:vm'
-import { chromium } from '@playwright/test'
-import { build, logIn, serve } from './builtApp.mjs'
-import { findChromium } from './chromium.mjs'
-import { root } from './install.mjs'
+import { findChromium, installChromium } from './chromium.mjs'
+import { installPackages, root } from './install.mjs'
 import { writePlainApp } from './plainApp.mjs'
-import { measure, measureShift, onSlowPhone } from './slowPhone.mjs'
+
+installPackages()
+if (!installChromium()) throw new Error('There is no Chromium.')
+const { chromium } = await import('@playwright/test')
+const { build, logIn, serve } = await import('./builtApp.mjs')
+const { measure, measureShift, onSlowPhone } = await import('./slowPhone.mjs')
 
 const runs = 5
 

@@ -1,11 +1,55 @@
 import { readFileSync } from 'node:fs'
 import { resolve } from 'node:path'
+import { parseManifestJsonOnce } from '@dcloudio/uni-cli-shared'
 import type { Plugin, ResolvedConfig, Rollup } from 'vite'
-import { build } from 'vite'
+import { build, loadEnv } from 'vite'
 import { firstPages } from '../src/firstPages'
 import { isPage, routes, sortModules, sure } from './pageFiles'
 
 // What the platform's build needs help with.
+
+let appName = ''
+
+/** What an operator has set in `.env`. A mistake in an address is told here: the app would only stay empty. His name for the app takes the place of the manifest's. */
+export const settings: Plugin = {
+  name: 'settings',
+  enforce: 'pre',
+  config({ root = process.cwd() }, { command, mode }) {
+    const env = loadEnv(mode, root)
+    const tell = (name: string, wanted: string) => {
+      throw new Error(`${name} in .env: ${wanted}`)
+    }
+    for (const name of ['VITE_HOST', 'VITE_BACKUP_HOST']) {
+      if (env[name] && !/^https?:\/\/\S*[^\s/]$/.test(env[name])) tell(name, 'an address begins with https:// or http:// and has no slash at its end')
+    }
+    if (env.VITE_IMAGE_HOST && !env.VITE_IMAGE_HOST.endsWith('/')) tell('VITE_IMAGE_HOST', 'this address has a slash at its end')
+    const isPackage = command === 'build' && mode === 'production' && process.env.UNI_PLATFORM !== 'h5'
+    if (isPackage && !env.VITE_HOST) tell('VITE_HOST', 'the phone app needs the address of its API server')
+
+    const manifest = parseManifestJsonOnce(resolve('src')) as { name: string }
+    appName = manifest.name = env.VITE_APP_NAME || manifest.name
+  },
+  // The platform reads the file once more for the package.
+  transform: (code, id) => id.endsWith('manifest-json-js')
+    ? { code: code.replace(/(?<="name"\s*:\s*)"[^"]*"/, () => JSON.stringify(appName)), map: null }
+    : undefined,
+}
+
+/** Keeps back what the builds say that nobody can act on, and the platform's advertisement. */
+export const quietBuild: Plugin = {
+  name: 'quiet-build',
+  apply: 'build',
+  // What is played for a browser may come with the page that plays it.
+  onLog: (_, { code, message }) => code !== 'OPTIMIZE_CHUNK_STATUS' && !message.includes('StandIn.ts is dynamically imported'),
+  configResolved({ plugins, logger }) {
+    delete plugins.find(({ name }) => name === 'uni:cloud')?.closeBundle
+    const { warnOnce } = logger
+    logger.warnOnce = (text, options) => {
+      // These files are copied as they are.
+      if (!text.includes('/static/')) warnOnce(text, options)
+    }
+  },
+}
 
 /** Puts another text into the platform's code for browsers. Where the old one has gone the build ends: what it cures would be back unseen. */
 function mend(name: string, { file, old, by }: { file: string, old: string, by: string }): Plugin {
@@ -136,14 +180,14 @@ export const phoneStyles: Plugin = {
   name: 'phone-styles',
   enforce: 'post',
   async transform(code, id) {
-    if (!process.env.UNI_PLATFORM?.startsWith('app')) return
+    if (!process.env.UNI_PLATFORM?.startsWith('app')) return undefined
     const later = [...code.matchAll(/\bimport\((['"])([^'"]+)\1\)/g)].map(([, , file]) => file)
     const drawn = await Promise.all(later.map(async (file) => {
       const name = (await this.resolve(file, id))?.id ?? ''
       return name.endsWith('.vue') || (name.endsWith('.ts') && /^export .* from '.*\.vue'$/m.test(readFileSync(name, 'utf8')))
     }))
     const files = later.filter((_, at) => drawn[at]).map(file => `import '${file}'\n`)
-    if (files.length) return { code: files.join('') + code, map: null }
+    return files.length ? { code: files.join('') + code, map: null } : undefined
   },
 }
 

@@ -30,8 +30,21 @@ function isInstalled() {
   })
 }
 
+function giveUp(reason) {
+  console.error(reason)
+  process.exit(1)
+}
+
+/** What comes from a package can be imported only afterwards: `await import('vite')`. */
 export function installPackages() {
+  const { node } = process.versions
+  if (Number.parseInt(node) < 20) giveUp(`This needs Node.js 20 or newer. Here is ${node}.`)
   if (isInstalled()) return
   console.log('Installing packages …')
-  execSync('npm ci --include=dev --no-audit --no-fund --loglevel=error', { cwd: root, stdio: 'inherit' })
+  try {
+    execSync('npm ci --include=dev --no-audit --no-fund --loglevel=error', { cwd: root, stdio: 'inherit' })
+  }
+  catch {
+    giveUp('The packages could not be installed. The first start needs the network; what npm says stands above.')
+  }
 }

@@ -1,11 +1,13 @@
 // Opens the phone app in a browser window, to look at and tap, answered by the demo operator: npm run phone
 import { readdirSync, statSync } from 'node:fs'
 import { join } from 'node:path'
-import { chromium } from '@playwright/test'
-import { createServer } from 'vite'
-import { build, serve } from './builtApp.mjs'
 import { findChromium } from './chromium.mjs'
 import { installPackages, root } from './install.mjs'
+
+installPackages()
+const { chromium } = await import('@playwright/test')
+const { createServer } = await import('vite')
+const { build, serve } = await import('./builtApp.mjs')
 
 const app = `${root}dist/phone`
 
@@ -27,7 +29,6 @@ async function openWindow() {
   }
 }
 
-installPackages()
 const browser = await openWindow()
 if (timeOf(`${root}src`) > timeOf(`${app}/app-service.js`)) {
   console.log('Building the phone app …')
@@ -40,7 +41,32 @@ const loader = await createServer({ root, configFile: false, appType: 'custom', 
 const { switchOn } = await loader.ssrLoadModule('/tests/phone/phone.ts')
 
 const page = await browser.newPage({ viewport: { width: 390, height: 844 }, isMobile: true, hasTouch: true, locale: 'zh-CN' })
-await switchOn({ page, operator: new URL(operator.url).origin })
+const settings = { page, operator: new URL(operator.url).origin, storage: new Map() }
+
+/** The browser's Back is the phone's back key. */
+function takeBack() {
+  if (window !== top) return
+  history.pushState(null, '')
+  addEventListener('popstate', () => {
+    history.pushState(null, '')
+    window.pressBack()
+  })
+}
+
+let phone
+let isStarting = false
+async function start() {
+  isStarting = true
+  phone = await switchOn(settings)
+}
+await page.exposeFunction('pressBack', () => phone.backKey())
+await page.addInitScript(takeBack)
+// Reload switches the phone off and on again.
+page.on('domcontentloaded', () => {
+  if (isStarting) isStarting = false
+  else void start()
+})
+await start()
 console.log('The app runs in the window. Close it to end.')
 await page.waitForEvent('close', { timeout: 0 })
 process.exit()

@@ -1,9 +1,11 @@
 // Draws the picture of the app that the README begins with, from the built app and the demo: npm run pictures
 import { mkdirSync } from 'node:fs'
-import { chromium } from '@playwright/test'
-import { build, logIn, serve } from './builtApp.mjs'
 import { findChromium, installChromium } from './chromium.mjs'
 import { installPackages, root } from './install.mjs'
+
+installPackages()
+const { chromium } = await import('@playwright/test')
+const { build, logIn, serve } = await import('./builtApp.mjs')
 
 /** A route, what its picture waits for, and what is done there first. */
 const screens = [
@@ -20,7 +22,6 @@ const screens = [
   ['pages/mine/mine', 'uni-page-body'],
 ]
 
-installPackages()
 if (!installChromium()) throw new Error('There is no Chromium.')
 if (!process.argv.includes('--built')) build()
 const app = await serve()

@@ -1,6 +1,7 @@
 import { createSSRApp } from 'vue'
 import App from './App.vue'
 import { $config } from './common/config'
+import { whenAgreed } from './common/consent'
 import { isHomeNext } from './common/firstPage'
 import { startBaichuan } from './common/platform/affiliatePlugin'
 import { openSession } from './common/session'
@@ -11,7 +12,7 @@ export function createApp() {
   if (!store.get('dispose')) store.set('dispose', uni.getSystemInfoSync())
   // The first screen waits for it, and the platform takes its time until the launch.
   void openSession()
-  startBaichuan()
+  whenAgreed(startBaichuan)
   // #ifdef H5
   // A browser needn't open the entry page when that has nothing to show.
   if (/^(#\/?)?$/.test(location.hash) && isHomeNext()) location.replace(`#${$config.homeUrl}`)

@@ -1,18 +1,23 @@
+import { name, versionName } from '../manifest.json'
+
 /** The build configuration. What an operator sets stands in `.env`; see the README. */
 const env = import.meta.env
+const images = env.VITE_IMAGE_HOST ?? '/demo/img-service/'
 
 export const $config = {
+  /** The demo operator answers, and a browser plays what only a phone has. Not in a version that is built to be served. */
+  isDemo: env.MODE !== 'production',
   /** Base address of the API server; empty: the address that the app itself came from. */
   host: env.VITE_HOST ?? '',
   backuphost: env.VITE_BACKUP_HOST ?? '',
   /** Base address of the operator's image service, with a slash at its end. */
-  img_url_service: env.VITE_IMAGE_HOST ?? '/demo/img-service/',
+  img_url_service: images,
   /** The app's display name, where the operator's own settings give none. */
-  name: env.VITE_APP_NAME ?? 'Velmora',
+  name: env.VITE_APP_NAME || name,
   /** The operator's tenant id. */
   pmid: env.VITE_TENANT_ID ?? '1',
   platform: 'App',
-  version: '1.0.9',
+  version: versionName,
   homeUrl: '/pages/index/index',
   myUrl: '/pages/mine/mine',
   /** Address of the map tiles in a browser, with {z}, {x} and {y}; empty: a plain ground. */
@@ -25,8 +30,8 @@ export const $config = {
   /** The film that shows how likes and follows are done; empty: there is none. */
   likesFilm: env.VITE_LIKES_FILM ?? '',
   /** Pictures of the lucky wheel: the page's head, and the heading of a win. */
-  wheelBanner: env.VITE_WHEEL_BANNER ?? '/demo/img-service/wheel/wheel_banner.png',
-  wheelWinTitle: env.VITE_WHEEL_WIN_TITLE ?? '/demo/img-service/wheel/wheel_win.png',
+  wheelBanner: env.VITE_WHEEL_BANNER ?? `${images}wheel/wheel_banner.png`,
+  wheelWinTitle: env.VITE_WHEEL_WIN_TITLE ?? `${images}wheel/wheel_win.png`,
   /** The device id sent to the feed of recommended affiliate goods: 16 hexadecimal digits. */
   feedDevice: env.VITE_FEED_DEVICE ?? '0000000000000000',
 } as const

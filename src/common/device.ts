@@ -16,14 +16,14 @@ export function handCopy(text: string | number | undefined, success = '内容已
   uni.setClipboardData({ data: String(text), showToast: false, success: () => showToast(success) })
 }
 
-/** Calls the number on Android; elsewhere, or without the permission, shows it. */
+/** Calls the number on Android; elsewhere, as on a computer, or without the permission, shows it. */
 export async function makeTel(number: string | number | undefined) {
   const phoneNumber = String(number ?? '')
   if (!phoneNumber) {
     showToast('电话参数错误')
     return
   }
-  if (!isIos() && await requestPermission('android.permission.CALL_PHONE') === 1) {
+  if (osName() === 'android' && await requestPermission('android.permission.CALL_PHONE') === 1) {
     uni.makePhoneCall({ phoneNumber })
     return
   }

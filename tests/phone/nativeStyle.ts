@@ -23,6 +23,7 @@ function faultOf(type: string, name: string, value: string) {
   if (!ofTexts.has(name) && !ofBoxes.has(name)) return `${name} isn't supported`
   if (ofTexts.has(name) && !/text|input/.test(type)) return `${name} on <${type}> reaches no text: nothing is inherited`
   if (!withFreeValue.has(name) && /%|calc|var\(|auto|em$|vw|vh/.test(value)) return `${name}: ${value} isn't supported`
+  return undefined
 }
 
 function declare(name: string, value: string, os: string) {

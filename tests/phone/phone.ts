@@ -95,6 +95,10 @@ export class Phone {
   readonly requests: string[] = []
   /** Requests on their way. */
   waiting = 0
+  /** What the clock and the battery are drawn in: dark, or light. */
+  clock = 'dark'
+  /** The permissions that the user was asked for. */
+  readonly permissions: string[] = []
   backKey = () => {}
   tapTab: (index: number) => void = () => {}
   /** Where a natively drawn page is the first one, the phone opens it without the framework. Here the app does, from a light page. */

@@ -49,6 +49,8 @@ export class Screen {
       return this.isOff ? silence : answer as Answer
     }
     catch (problem) {
+      // The browser's own Back and Reload take the screen away.
+      if (/context was destroyed/.test(String(problem))) this.end()
       if (this.isOff || this.page.isClosed()) return silence
       throw problem
     }

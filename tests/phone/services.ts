@@ -59,6 +59,7 @@ export function servicesOf(phone: Phone) {
     return longitude === undefined ? undefined : { latitude, longitude }
   }
   const permission = () => Number(storage.get('phone:permissions') ?? 1)
+  const hasWeChat = () => storage.get('phone:weChat') !== 'off'
 
   const upload = (url: string, _: object, done: (task: object, status: number) => void) => {
     const headers: Record<string, string> = {}
@@ -99,7 +100,7 @@ export function servicesOf(phone: Phone) {
     screen: service({ scale: 2, ...size, getCurrentSize: () => size }),
     navigator: service({
       isImmersedStatusbar: () => true, getStatusbarHeight: () => statusBar, getSafeAreaInsets: () => insets,
-      getStatusBarStyle: () => 'dark', getUIStyle: () => 'light', getOrientation: () => 0,
+      getStatusBarStyle: () => phone.clock, setStatusBarStyle: (style: string) => phone.clock = style, getUIStyle: () => 'light', getOrientation: () => 0,
     }),
     networkinfo: { getCurrentType: () => 3, CONNECTION_NONE: 1 },
     runtime: service({
@@ -108,7 +109,7 @@ export function servicesOf(phone: Phone) {
         // No other app is installed than Alipay.
         const [, code] = /^alipays?:.*[?&]qrcode=(.+)/.exec(address) ?? []
         if (!code) return setTimeout(() => fail?.({ code: -1, message: '未安装' }))
-        await pay({ id: 'alipay' }, code)
+        return pay({ id: 'alipay' }, code)
       },
     }),
     webview: service({
@@ -152,8 +153,8 @@ export function servicesOf(phone: Phone) {
       getServices: (done: Done) => setTimeout(() => done([service({
         id: 'weixin',
         authenticated: true,
-        nativeClient: true,
-        send: (_: object, done: Done) => setTimeout(() => done({})),
+        nativeClient: hasWeChat(),
+        send: (_: object, done: Done, fail: Done) => setTimeout(() => hasWeChat() ? done({}) : fail({ code: -8, message: '客户端未安装' })),
         launchMiniProgram: ({ id, path }: { id: string, path: string }) => void askAway({ title: '微信小程序', text: `${id}\n${path}`, actions: [{ name: '知道了' }] }, () => {}),
       })])),
     }),
@@ -178,6 +179,7 @@ export function servicesOf(phone: Phone) {
     android: service({
       invoke: (_: object, name: string) => name === 'checkSelfPermission' ? permission() === 1 ? 0 : -1 : undefined,
       requestPermissions: (names: string[], done: Done) => setTimeout(() => {
+        phone.permissions.push(...names)
         const [granted, deniedPresent, deniedAlways] = [1, 0, -1].map(answer => permission() === answer ? names : [])
         done({ granted, deniedPresent, deniedAlways })
       }),
@@ -190,6 +192,7 @@ export function servicesOf(phone: Phone) {
         return service({ close: () => screen.say('') })
       },
       closeWaiting: () => screen.say(''),
+      alert: (text: string) => void screen.question({ text, cancel: '确定' }),
       confirm: async (text: string, done: Done, title: string, buttons: string[]) => {
         const index = await screen.question({ kind: 'uni-modal', title, text, cancel: '', actions: buttons.map((name, value) => ({ name, value })) })
         if (typeof index === 'number') done({ index })

@@ -1,3 +1,5 @@
+import { $config } from '../config'
+import { needsConsent } from '../firstPage'
 import { readStored } from './storage'
 
 /** Lets the ad network tell the server who has watched a video to its end. */
@@ -34,8 +36,9 @@ async function playInBrowser() {
 }
 // #endif
 
-/** Loads a rewarded video for an ad unit. Answers the video, or why there is none. */
+/** Loads a rewarded video for an ad unit. Answers the video, or why there is none. Whoever wants one has the user `agree` first. */
 export async function loadRewardedVideo(adpid: string, urlCallback?: VideoCallback): Promise<Loaded> {
+  if (needsConsent()) return { error: { errMsg: '请先同意服务协议' } }
   // #ifdef APP-PLUS
   return new Promise((resolve) => {
     const options = { adpid, urlCallback }
@@ -52,7 +55,7 @@ export async function loadRewardedVideo(adpid: string, urlCallback?: VideoCallba
   // #endif
   // #ifdef H5
   // "phone:ads" with the value "off" in the browser's storage: there are none.
-  const isOff = readStored('phone:ads') === 'off'
+  const isOff = !$config.isDemo || readStored('phone:ads') === 'off'
   return isOff ? { error: { code: -5005, errMsg: '没有可以播放的广告' } } : { video: { play: playInBrowser } }
   // #endif
 }

@@ -1,3 +1,7 @@
+// #ifdef H5
+import { $config } from '../config'
+// #endif
+
 /** By these an address from a server would run code or read the phone's files, in place of opening an app. */
 const unsafe = /^\s*(javascript|vbscript|data|blob|file|content|intent|about)\s*:/i
 
@@ -21,6 +25,7 @@ export async function openApp(address: string, target: { android?: string, ios?:
     Object.assign(opened ?? {}, { opener: null })
     return Boolean(opened)
   }
+  if (!$config.isDemo) return false
   const { askAway } = await import('./standIn')
   return await askAway({ title: '打开其他应用', text: address, actions: [{ name: '打开', value: 'open' }] }) === 'open'
   // #endif

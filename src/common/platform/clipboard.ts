@@ -1,5 +1,9 @@
+import { agree } from '../consent'
+import { needsConsent } from '../firstPage'
+
 /** What the user has copied last, in whatever app. Empty when there is nothing, or nothing that we may see. */
 export async function readClipboard(): Promise<string> {
+  if (needsConsent()) return ''
   // #ifdef APP-PLUS
   return new Promise(resolve => uni.getClipboardData({ success: ({ data }) => resolve(data), fail: () => resolve('') }))
   // #endif
@@ -17,6 +21,7 @@ export async function readClipboard(): Promise<string> {
 
 /** For a button that pastes, where a browser may ask the user. Nothing when it can't be read. */
 export async function readPasted(): Promise<string | undefined> {
+  if (!await agree(true)) return undefined
   // #ifdef APP-PLUS
   return new Promise(resolve => uni.getClipboardData({ success: ({ data }) => resolve(data), fail: () => resolve(undefined) }))
   // #endif

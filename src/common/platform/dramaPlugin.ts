@@ -40,7 +40,7 @@ export function hasDramaPlugin() {
   return Boolean(plugin)
   // #endif
   // #ifdef H5
-  return true
+  return $config.isDemo
   // #endif
 }
 

@@ -1,7 +1,11 @@
+import { $config } from '../config'
+import { agree } from '../consent'
 // #ifdef H5
 import { handCopy } from '../device'
 // #endif
+import { needsConsent } from '../firstPage'
 import type { Position } from './position'
+import { allowPosition, currentPosition } from './position'
 
 export interface Place extends Position {
   name: string
@@ -14,10 +18,21 @@ const places: Place[] = [
   { name: '西湖', address: '浙江省杭州市西湖区龙井路1号', latitude: 30.2421, longitude: 120.1488 },
   { name: '人民广场', address: '上海市黄浦区人民大道185号', latitude: 31.2303, longitude: 121.4737 },
 ]
+
+/** A browser has no map to choose on: the place is where the user is, and he says what it is called. */
+async function nameHere(): Promise<Place | undefined> {
+  const position = await currentPosition()
+  if (!position) return undefined
+  const { openSheet } = await import('./standIn')
+  const name = await openSheet({ title: '使用当前位置', input: { placeholder: '这里的地址' }, actions: [{ name: '确定' }] })
+  return name === undefined ? undefined : { ...position, name, address: name }
+}
 // #endif
 
-/** Lets the user pick a place on the map; nothing when that is cancelled or fails. */
+/** Lets the user pick a place on the map, which begins where he is if it may; nothing when that is cancelled or fails. */
 export async function chooseLocation(): Promise<Place | undefined> {
+  await allowPosition(true)
+  if (needsConsent()) return undefined
   // #ifdef APP-PLUS
   return new Promise((resolve) => {
     uni.chooseLocation({
@@ -27,6 +42,7 @@ export async function chooseLocation(): Promise<Place | undefined> {
   })
   // #endif
   // #ifdef H5
+  if (!$config.isDemo) return nameHere()
   const { ask } = await import('./standIn')
   const name = await ask({ title: '在地图上选择位置', actions: places })
   return places.find(place => place.name === name)
@@ -35,13 +51,15 @@ export async function chooseLocation(): Promise<Place | undefined> {
 
 /** Shows a place in the phone's map, from where the user can set off. */
 export async function showOnMap(place: Position & Partial<Place>) {
+  // It also shows where the user is.
+  if (needsConsent() && !await agree(true)) return
   // #ifdef APP-PLUS
   uni.openLocation(place)
   // #endif
   // #ifdef H5
   const { name, address, ...position } = place
-  const [{ ask }, { drawMap }] = await Promise.all([import('./standIn'), import('./leafletMap')])
-  const copied = await ask({
+  const [{ openSheet }, { drawMap }] = await Promise.all([import('./standIn'), import('./leafletMap')])
+  const copied = await openSheet({
     title: name || '地图',
     text: address,
     draw: (ground) => {

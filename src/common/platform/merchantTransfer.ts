@@ -1,3 +1,7 @@
+// #ifdef H5
+import { $config } from '../config'
+// #endif
+
 export interface MerchantTransfer {
   mchId: string
   appId: string
@@ -13,7 +17,7 @@ export function canReceiveTransfers() {
   return typeof uni.requestMerchantTransfer === 'function'
   // #endif
   // #ifdef H5
-  return true
+  return $config.isDemo
   // #endif
 }
 

@@ -1,11 +1,11 @@
+// #ifdef APP-PLUS
+import { findWeChat } from './weChat'
+// #endif
+
 /** Opens a page of a WeChat mini program. Nothing comes back from there. */
 export function openMiniProgram(id: string, path: string) {
   // #ifdef APP-PLUS
-  plus.share.getServices((services) => {
-    const weChat = services.find(({ id }) => String(id) === 'weixin')
-    if (weChat) weChat.launchMiniProgram?.({ id, path, type: 0 })
-    else plus.nativeUI.alert('当前环境不支持微信操作!')
-  }, () => {})
+  void findWeChat().then(weChat => weChat?.launchMiniProgram?.({ id, path, type: 0 }))
   // #endif
   // #ifdef H5
   void import('./standIn').then(({ askAway }) => askAway({

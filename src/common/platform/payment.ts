@@ -14,6 +14,16 @@ export interface SignedFields {
   paySign?: string
 }
 
+/** Whether there are such services. A browser has none, and plays them for the demo operator only. */
+export function canRequestPayment() {
+  // #ifdef APP-PLUS
+  return true
+  // #endif
+  // #ifdef H5
+  return $config.isDemo
+  // #endif
+}
+
 /** Pays through the phone's Alipay or WeChat service and answers whether the money went over. */
 export async function requestPayment(provider: 'alipay' | 'wxpay', order: string | object, fields: SignedFields = {}): Promise<boolean> {
   // #ifdef APP-PLUS

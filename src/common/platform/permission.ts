@@ -1,5 +1,5 @@
+import { showModal, showToast } from '../feedback'
 // #ifdef APP-PLUS
-import { showModal } from '../feedback'
 import { showReason } from './permissionReason'
 // #endif
 import { readStored } from './storage'
@@ -30,8 +30,9 @@ const isGranted = (name: string) => askedWith(name).some(name => plus.android.in
 /** Android 13 and later refuse the storage for good without asking. The album is open to apps there. */
 const isNeedless = (name: string) => name.endsWith('_EXTERNAL_STORAGE') && Number.parseInt(plus.os.version ?? '') >= 13
 
-async function askAndroid(name: string) {
+async function askAndroid(name: string, silent: boolean) {
   if (plus.os.name === 'iOS' || isNeedless(name) || isGranted(name)) return 1
+  if (silent) return 0
   const hideReason = refusedOnHuawei.has(name) ? undefined : showReason(name)
   const answer = await new Promise<PermissionAnswer>((resolve) => {
     plus.android.requestPermissions(
@@ -46,15 +47,25 @@ async function askAndroid(name: string) {
 }
 // #endif
 
-/** Asks for one Android permission by its name. iOS asks by itself when a service is used; there the answer is 1. */
-export async function requestPermission(name: string): Promise<PermissionAnswer> {
+/**
+ * Asks for one Android permission by its name; with `silent` it only tells whether it is granted. iOS asks by itself when a
+ * service is used; there the answer is 1.
+ */
+export async function requestPermission(name: string, silent = false): Promise<PermissionAnswer> {
   // #ifdef APP-PLUS
-  return askAndroid(name)
+  return askAndroid(name, silent)
   // #endif
   // #ifdef H5
   // "phone:permissions" in the browser's storage refuses them all: 0, or -1 for good.
   return Number(readStored('phone:permissions') ?? 1) as PermissionAnswer
   // #endif
+}
+
+/** Asks for the camera. Who doesn't allow it is told what is missing. */
+export async function allowCamera() {
+  const answer = await requestPermission('android.permission.CAMERA')
+  if (answer !== 1) showToast(answer === 0 ? '请打开相机权限' : '相机权限权限已被拒绝')
+  return answer === 1
 }
 
 /** The phone's page on which the user gives this app its permissions. */

@@ -1,11 +1,19 @@
-// #ifdef APP-PLUS
-import { requestPermission } from './permission'
-// #endif
+import { showToast } from '../feedback'
+import { allowCamera } from './permission'
 
-/** Reads a bar code or QR code with the camera. Nothing when the user gives up or the camera fails. */
-export async function scanCode(): Promise<string | undefined> {
+/**
+ * Reads a bar code or QR code with the camera. Nothing when the user gives up or the camera fails, after the toast `otherwise`;
+ * who doesn't allow the camera is told so.
+ */
+export async function scanCode(otherwise = ''): Promise<string | undefined> {
+  if (!await allowCamera()) return undefined
+  const text = await readCode()
+  if (text === undefined && otherwise) showToast(otherwise)
+  return text
+}
+
+async function readCode(): Promise<string | undefined> {
   // #ifdef APP-PLUS
-  await requestPermission('android.permission.CAMERA')
   return new Promise((resolve) => {
     uni.scanCode({
       onlyFromCamera: true,

@@ -1,3 +1,7 @@
+// #ifdef APP-PLUS
+import { findWeChat } from './weChat'
+// #endif
+
 /** A card that leads to `href`; without it, a picture; without that, the text in `summary`. */
 export interface Shared {
   title?: string
@@ -6,9 +10,10 @@ export interface Shared {
   href?: string
 }
 
-/** Shares to a WeChat chat or to the user's moments. Answers whether it was sent. */
+/** Shares to a WeChat chat or to the user's moments. Answers whether it was sent. Without WeChat the user is told that it can't be. */
 export async function shareToWeChat(shared: Shared, to: 'chat' | 'moments'): Promise<boolean> {
   // #ifdef APP-PLUS
+  if (!await findWeChat()) return false
   return new Promise((resolve) => {
     uni.share({
       provider: 'weixin',

@@ -1,5 +1,7 @@
 /** What stands in for a phone's own services in a browser: a sheet that asks. Import it only when it is needed. */
 import pin from '@/icons/place.svg?raw'
+import { $config } from '../config'
+import { showToast } from '../feedback'
 import './standIn.scss'
 
 export interface Question {
@@ -20,11 +22,17 @@ function element<Tag extends keyof HTMLElementTagNameMap>(tag: Tag, name: string
   return made
 }
 
+/** Only the demo operator takes what is played for the phone's own. With another one the user is told where he finds it. */
+function isPlayed() {
+  if (!$config.isDemo) showToast('请在手机应用中使用此功能')
+  return $config.isDemo
+}
+
 /**
  * Answers with the chosen action; `undefined` after "取消", the escape key or a tap beside the sheet. When its page is left, there is
  * nobody to answer, and no failure to tell on the next page; `left` is called.
  */
-export function ask({ title, text, input, draw, actions }: Question, left?: () => void): Promise<string | undefined> {
+export function openSheet({ title, text, input, draw, actions }: Question, left?: () => void): Promise<string | undefined> {
   return new Promise((resolve) => {
     const mask = element('div', 'mask')
     const sheet = element('div', 'sheet')
@@ -89,17 +97,21 @@ export function ask({ title, text, input, draw, actions }: Question, left?: () =
   })
 }
 
+/** Plays a service of the phone by such a sheet. */
+export const ask = async (question: Question) => isPlayed() ? openSheet(question) : undefined
+
 /**
  * The same for another app that comes in front: this one is left for it, and the user comes back when the sheet has gone and
  * what he did there is done.
  */
 export async function askAway(question: Question, act?: (answer?: string) => Promise<unknown>) {
+  if (!isPlayed()) return undefined
   const tell = (visibilityState: DocumentVisibilityState) => {
     Object.defineProperty(document, 'visibilityState', { configurable: true, value: visibilityState })
     document.dispatchEvent(new Event('visibilitychange'))
   }
   tell('hidden')
-  const answer = await new Promise<string | undefined>(resolve => void ask(question, () => resolve(undefined)).then(resolve))
+  const answer = await new Promise<string | undefined>(resolve => void openSheet(question, () => resolve(undefined)).then(resolve))
   await act?.(answer)
   tell('visible')
   return answer

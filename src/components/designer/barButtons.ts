@@ -1,7 +1,7 @@
 import { onShow } from '@dcloudio/uni-app'
 import { computed, ref } from 'vue'
-import { jumpPage } from '@/common/link'
-import { currentPath, isTabPage, jumpLink } from '@/common/navigate'
+import { addressOf, jumpPage } from '@/common/link'
+import { currentPath, isTabPage, jumpLink, jumpTo } from '@/common/navigate'
 import type { DesignerLink } from '@/common/records'
 import { readRecord } from '@/common/route'
 import { store } from '@/common/store'
@@ -53,8 +53,12 @@ export function useBarButtons() {
   function goPage(index: number) {
     const { link } = buttons[index]
     const url = link.url?.trim() ?? ''
+    // A tab takes the place of the one before. Only the platform's own stay under it.
+    const isOnTab = current.value >= 0 && !isTabPage(currentPath())
     if (isTabPage(url)) jumpLink(url)
-    else if (index !== current.value) void jumpPage(link)
+    else if (index === current.value) return
+    else if (isOnTab && String(link.type) === '0') jumpTo(addressOf(link), 'replace')
+    else void jumpPage(link)
   }
 
   return { isDesigned: typeof design === 'object', look, buttons, current, goPage }

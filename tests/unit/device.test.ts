@@ -1,0 +1,14 @@
+import { expect, test } from 'vitest'
+import { makeTel } from '@/common/device'
+import { store } from '@/common/store'
+import { phone } from './support/phone'
+
+test.each([
+  ['android', 'makePhoneCall'],
+  ['ios', 'showModal'],
+  ['windows', 'showModal'],
+])('a phone number on %s: %s', async (osName, done) => {
+  store.set('dispose', { osName } as NonNullable<ReturnType<typeof store.get<'dispose'>>>)
+  void makeTel('4001234567')
+  await expect.poll(() => phone.calls.map(({ name }) => name)).toContain(done)
+})
