@@ -19,8 +19,17 @@ const praise: Record<number, string[]> = {
   7: ['宝宝抱着不肯撒手，没有异味。', '边角都打磨过，很放心。', '孩子玩了一下午都没喊无聊。', '做工细致，值得推荐。'],
   8: ['周末带出去试了，很好用。', '分量轻，手感比旧的好太多。', '送的配件都用得上。', '新手也能很快上手。'],
 }
+/** About what no shelf of the mall holds. */
+const plainPraise = ['和图片一样，很满意。', '比预想的好，会再买。', '活动价很划算，朋友也买了。', '送来得很快，包装严实。']
 const middling = ['东西还可以，就是快递慢了两天。', '和描述差不多，没有惊喜。', '质量一般，对得起这个价格。']
 const blame = ['收到时外盒压坏了，希望加强包装。', '和想象的有差距，已经联系客服。']
+
+/** About trips, tickets and hotels: four or five stars, three, and fewer. */
+const ofTrips = [
+  ['安排得很周到，孩子玩得很开心。', '风景比照片还好看，下次带爸妈来。', '到了出示订单就行，很方便。', '环境干净，服务热情，值这个价。'],
+  ['景色不错，周末人有点多。', '中规中矩，停车不太方便。'],
+  ['等了快一个小时，希望能多安排人手。'],
+]
 
 const stars = [5, 5, 4, 5, 5, 3, 5, 4, 5, 5, 5, 2]
 
@@ -30,7 +39,8 @@ function makeReviews(goods: Goods): GoodsReview[] {
   return Array.from({ length: goods.id === 101 ? 23 : goods.id * 7 % 25 }, (_, at) => {
     const { avatar, nickname } = people[(goods.id + at * 5) % people.length]
     const star_level = stars[at % stars.length]
-    const texts = star_level > 3 ? praise[goods.category_id] ?? praise[6] : star_level === 3 ? middling : blame
+    const [good, fair, bad] = goods.goods_type === 6 ? ofTrips : [praise[goods.category_id] ?? plainPraise, middling, blame]
+    const texts = star_level > 3 ? good : star_level === 3 ? fair : bad
     return {
       avatar,
       nickname,

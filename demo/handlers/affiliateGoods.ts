@@ -14,6 +14,9 @@ import { webPage } from '../webPages'
 /** Partner goods in the user's favourites, newest first, as "platform-goodsid". */
 export const outsideFavourites = slice('outsideFavourites', (): string[] => [])
 
+/** Partner goods that the user has looked at, newest first. */
+export const outsideSeen = slice('outsideSeen', () => outsideGoods.filter((_, at) => at % 4 === 0))
+
 /** Whether Taobao knows the user, and the goods for which points were spent. */
 const bindings = slice('partnerBindings', () => ({ taobao: false, paid: [] as string[] }))
 
@@ -78,8 +81,16 @@ const figures = (state: State, goods: OutsideGoods): RebateFigures => {
 const pictures = ({ picture }: OutsideGoods) => [0, 1, 2, 3, 4].map(variant => goodsPicture(picture, variant))
 const reason = '店主自用款，很多人回头再买。下单前先领券，到手价更划算。'
 
+/** The goods whose page is opened. */
+function lookedAt(state: State, platform: number, goodsid: string) {
+  const goods = wanted(platform, goodsid)
+  const others = outsideSeen(state).filter(other => keyOf(other) !== keyOf(goods))
+  outsideSeen(state).splice(0, Infinity, goods, ...others)
+  return goods
+}
+
 function detail({ state, text, number }: Call) {
-  const goods = wanted(number('bytype'), text('goodsid'))
+  const goods = lookedAt(state, number('bytype'), text('goodsid'))
   const { title, img, price, origin_price, coupon_price, discount, volume, shop, logo } = goods
   const [from, till] = [dayjs(), dayjs().add(6, 'day')]
   const common = { ...figures(state, goods), title, description: reason, small_images: pictures(goods), detail_images: pictures(goods).slice(1), origin_price, volume, cps_point_status: [2, 5].includes(goods.platform) ? 1 : 0 }
@@ -194,6 +205,16 @@ export const partnerActivities = userHandlers({
       link: { short_url, tbk_pwd: platform === 1 ? `8￥Sale${text('id')}￥` : '' },
     }
   },
+  postTk_getActivityLink: (call) => {
+    const { state, user, text } = call
+    const activity = activities[text('id')]
+    if (!activity) throw refuse('活动已结束')
+    const { platform } = activity
+    if (platform === 1 && !bindings(state).taobao) throw refuse('淘宝未授权', { errCode: 'TBK10007' })
+    return { url: webPage(call, `https://${hosts[platform]}/sale/${text('id')}?u=${user.uid}`), link: { open_app: ['', 'taobao', 'jd', 'pdd', 'wph'][platform] } }
+  },
+  // What a partner's own pages know the user by.
+  posGetH5Param: ({ user }) => ({ uid: user.uid, sign: '5f1d7a84' }),
 })
 
 export const partnerGoods = handlers({
@@ -218,14 +239,14 @@ export const partnerGoods = handlers({
   },
   postTk_goodsDetail: detail,
   getTk_kwaiNewGoodsDetail: ({ state, text }) => {
-    const goods = wanted(7, text('goodsId'))
+    const goods = lookedAt(state, 7, text('goodsId'))
     return {
       ...figures(state, goods), goodsId: goods.goodsid, goodsTitle: goods.title, goodsImageUrl: goods.img, goodsGalleryUrls: pictures(goods), itemDescUrls: pictures(goods).slice(1),
       goodsPrice: Math.round(goods.price * 100), salesTip: goods.volume, mallFullName: goods.shop?.title ?? '',
     }
   },
   getTik_detail: ({ state, text }) => {
-    const goods = wanted(8, text('itemid'))
+    const goods = lookedAt(state, 8, text('itemid'))
     return [{
       ...figures(state, goods), product_id: goods.goodsid, product_title: goods.title, item_pic: goods.img, imgs: pictures(goods).slice(1), shop_name: goods.shop?.title ?? '',
       price: goods.price, sales: goods.volume, detail_url: address(goods),

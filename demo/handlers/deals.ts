@@ -180,6 +180,8 @@ export const dealOrders = userHandlers({
   },
 
   postTk_thirdActivityLink: call => ({
+    type: 1,
+    url: activityLink(call),
     deep_link: call.text('type') === 'didi' ? '' : `${call.text('type')}://activity?id=${call.number('id')}`,
     params: { appid: 'gh_activity0001', page: `pages/activity/index?id=${call.number('id')}` },
   }),

@@ -10,6 +10,8 @@ import { home, menuHome, tabPages } from '../templates/home'
 import { tabBar } from '../templates/tabBar'
 import { credits } from '../wallet'
 import { favourites } from './mall'
+import { onSale } from './seckill'
+import { signInNews } from './signIn'
 
 /** The whole mall in a mixed order. */
 const mixed = [...catalogue].sort((one, other) => one.id * 7919 % 1009 - other.id * 7919 % 1009)
@@ -23,7 +25,6 @@ const endless = Array.from({ length: 520 }, (_, at) => mixed[(at + Math.floor(at
 /** The goods of the templates' elements; all others show the whole mall. */
 const picks: Record<string, typeof catalogue | undefined> = {
   'home-goods': endless,
-  'home-sale': mixed.filter(goods => goods.sale_num > 9000),
   'fair-best': fruit.slice(0, 3),
   'fair-goods': fruit,
   'gadgets-new': gadgets.slice(0, 5),
@@ -62,9 +63,9 @@ const figures: Record<string, ((state: State) => (number | string)[]) | undefine
 
 export const design = handlers({
   // The switch `categoryMenu` puts a menu over the home.
-  getMpTemplate: ({ state, number, text }) => {
+  getMpTemplate: ({ state, user, number, text }) => {
     const template = {
-      16: state.switches.categoryMenu ? menuHome : home,
+      16: state.switches.categoryMenu ? menuHome : () => home(user ? signInNews(state) : '登录签到，天天领积分'),
       17: centre,
       18: tabPages[text('template_id')],
       8: customPages[text('template_id')],
@@ -79,7 +80,7 @@ export const design = handlers({
     return { global: { data: JSON.stringify(tabBar) } }
   },
 
-  getGoodsGroupData: ({ text, page }) => ({ list: page(picks[text('id')] ?? storeGoods(text('id')) ?? mixed) }),
+  getGoodsGroupData: ({ state, text, page }) => ({ list: page(text('id') === 'home-sale' ? onSale(state) : picks[text('id')] ?? storeGoods(text('id')) ?? mixed) }),
 
   getDataButtonGroupData: ({ state, user, text }) => ({ list: user ? figures[text('id')]?.(state) ?? [] : [0, 0, 0, 0] }),
 })

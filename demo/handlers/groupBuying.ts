@@ -35,7 +35,7 @@ const deals: Deal[] = [
   { goodsId: 508, price: 16.8, num: 5, bought: 6402 },
   { goodsId: 203, price: 45, num: 3, bought: 957 },
   { goodsId: 405, price: 19.9, num: 2, bought: 1104 },
-  { goodsId: 607, price: 52.9, num: 3, bought: 366 },
+  { goodsId: 607, price: 22.9, num: 3, bought: 366 },
   { goodsId: 802, price: 99, num: 2, bought: 520 },
 ]
 

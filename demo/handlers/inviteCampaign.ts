@@ -7,7 +7,7 @@ import { timeText } from '../wallet'
 const reward = 5
 /** Every third one hasn't done yet what a new user should. */
 const invited = [...people, ...people.map(({ nickname, ...rest }) => ({ ...rest, nickname: `${nickname}的朋友` }))].slice(0, 17).map(({ nickname }, at) => ({
-  nickname, created_at: timeText(3 + at * 17), standard: at % 3 !== 2, award: at % 3 === 2 ? 0 : reward,
+  nickname, created_at: timeText(3 + at * 17), standard: at % 3 === 2 ? 0 : 1, award: at % 3 === 2 ? 0 : reward,
 }))
 
 const ranks = people.map(({ nickname, avatar }, at) => ({ rank: at + 1, nickname, avatar, invite_count: 186 - at * 13, award: (186 - at * 13) * reward }))

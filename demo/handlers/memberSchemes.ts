@@ -24,7 +24,7 @@ openMall({ order_type: 14, goods_type: 9, seller: members, goods: [
 ] })
 openMall({ order_type: 20, goods_type: 20, seller: members, goods: [
   { id: 6921, title: '每日坚果 60 包 双月装', picture: 'peanuts', price: 199, linePrice: 316, sales: 2780 },
-  { id: 6922, title: '筋膜枪 静音款', picture: 'flexed-biceps', price: 299, linePrice: 459, sales: 930 },
+  { id: 6922, title: '折叠滑板车 静音轮', picture: 'kick-scooter', price: 299, linePrice: 459, sales: 930 },
 ] })
 
 /** A time for each row of a list, the newest first. */

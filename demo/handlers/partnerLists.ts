@@ -9,7 +9,7 @@ import { handlers, userHandlers } from '../operator'
 import { people } from '../people'
 import { banner, goodsPicture } from '../pictures'
 import { timeText } from '../wallet'
-import { earningsOf, outsideFavourites, outsideLinks } from './affiliateGoods'
+import { earningsOf, outsideFavourites, outsideLinks, outsideSeen } from './affiliateGoods'
 
 // Goods of outside partners in lists: searches, rankings, what the user has kept, and what he can promote.
 
@@ -192,8 +192,8 @@ export const ownPartnerLists = userHandlers({
   getTk_collectionList: call => favourites(call, call.number('bytype')),
   getTk_tiktok: call => favourites(call, 8),
   getTk_Kwai: call => favourites(call, 7),
-  getTk_goodsFoot: ({ page, number }) => ({
-    lists: page(goodsOf(number('type')).slice(0, 12)).map((goods, at) => {
+  getTk_goodsFoot: ({ state, page, number }) => ({
+    lists: page(outsideSeen(state).filter(({ platform }) => platform === number('type'))).map((goods, at) => {
       const { goods_id: goodsid, goods_title: goods_name, goods_price: price, ...row } = kept(goods, at)
       return { ...row, id: goods.goodsid, goodsid, goods_name, price }
     }),

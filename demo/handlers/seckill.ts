@@ -19,10 +19,14 @@ const goods = openMall({
     { id: 4402, title: '保温杯 316 不锈钢 500ml', picture: 'cup-with-straw', price: 29.9, linePrice: 89, sales: 3104, levels: [level('颜色', '星空蓝', '珊瑚粉')] },
     { id: 4403, title: '羊毛触屏手套 加绒', picture: 'gloves', price: 69, linePrice: 199, sales: 1240 },
     { id: 4404, title: '车厘子 JJ 级 2 斤 冷链直达', picture: 'cherries', price: 59.9, linePrice: 128, sales: 5230 },
-    { id: 4405, title: '臂力训练器 六档可调', picture: 'flexed-biceps', price: 99, linePrice: 299, sales: 640 },
+    { id: 4405, title: '拳击手套 加厚护腕', picture: 'boxing-glove', price: 99, linePrice: 299, sales: 640 },
     { id: 4406, title: '纯棉四件套 1.8 米床', picture: 'bed', price: 119, linePrice: 269, sales: 975, levels: [level('颜色', '雾霾蓝', '燕麦色')] },
     { id: 4407, title: '智能插座 远程控制 2 只装', picture: 'electric-plug', price: 39.9, linePrice: 129, sales: 2210 },
     { id: 4408, title: '牛排套餐 10 片 送黄油酱料', picture: 'cut-of-meat', price: 79.9, linePrice: 188, sales: 4108 },
+    { id: 4409, title: '蓝牙音箱 防水 户外便携', picture: 'radio', price: 69, linePrice: 169, sales: 1873 },
+    { id: 4410, title: '棒球帽 刺绣款 可调节', picture: 'billed-cap', price: 19.9, linePrice: 69, sales: 2956 },
+    { id: 4411, title: '手冲咖啡豆 中度烘焙 454g', picture: 'hot-beverage', price: 35.9, linePrice: 88, sales: 1467 },
+    { id: 4412, title: '夹心曲奇 4 味混装 1kg', picture: 'cookie', price: 25.9, linePrice: 66, sales: 3720 },
   ],
 })
 
@@ -50,6 +54,9 @@ function sessionsOf(state: State) {
     limit_time: (current + step + (step === 0 ? 1 : 0)) * length - shift,
   }))
 }
+
+/** What can be bought in the present sale. */
+export const onSale = (state: State) => goods.filter(({ id }) => turnOf(id) === Math.floor(clockOf(state).now / length) % turns)
 
 /** What the mall's goods page tells of a goods that is in a sale. */
 export function seckillOf(state: State, goodsId: number) {

@@ -17,6 +17,12 @@ const signed = slice('signIn', ({ switches }) => {
   return { days: Array.from({ length: before }, (_, at) => at + 1), today: false, bags: [2] }
 })
 
+const dayOf = (state: State) => state.switches.signedDays === undefined ? weekday() : signed(state).days.length + 1
+const pointsOf = (day: number) => [points[day - 1]].flat()[0] ?? 5
+
+/** What the home says of it. */
+export const signInNews = (state: State) => signed(state).today ? '今日已签到，明天再来领积分' : `今日签到可领 ${pointsOf(dayOf(state))} 积分`
+
 const task = (info_id: number, picture: string, name: string, integral: number, more: Partial<PointTask> = {}): PointTask => ({
   info_id, icon: icon(picture), name, integral, complete_status: 0, link_id: '', now_value: 0, value: 1, task_key: '', jump_link: '', ...more,
 })
@@ -59,7 +65,7 @@ export const signIn = userHandlers({
         sign_model: state.switches.signByMonth ? 1 : 2,
         ad_excitation: state.switches.signByVideo ? 1 : 0,
         day_sign: { ...mode, reward_number: reward_list },
-        week_sign: { ...mode, reward_list, reward_number: points.map((num, at) => ({ week: at + 1, type: days.includes(at + 1) ? 1 : 0, num: days.includes(at + 1) && Array.isArray(num) ? 36 : num, showNum: true })) },
+        week_sign: { ...mode, reward_list, reward_number: points.map((num, at) => ({ week: at + 1, type: days.includes(at + 1) ? 1 : 0, num: days.includes(at + 1) && Array.isArray(num) ? 36 : num, showNum: 1 })) },
       },
       task: tasks(state),
     }
@@ -67,8 +73,8 @@ export const signIn = userHandlers({
   getUs_Sign: ({ state }) => {
     const mine = signed(state)
     if (mine.today) throw refuse('今日已签到')
-    const day = state.switches.signedDays === undefined ? weekday() : mine.days.length + 1
-    const sign_integral = [points[day - 1]].flat()[0] ?? 5
+    const day = dayOf(state)
+    const sign_integral = pointsOf(day)
     mine.today = true
     mine.days.push(day)
     earn(state, 'credit1', sign_integral, '每日签到')

@@ -24,7 +24,7 @@ const goods = openMall({ order_type: 105, goods_type: 22, seller: farm, goods: [
   { id: 6953, title: '长白山林下参 礼盒装', picture: 'potted-plant', price: 199, points: 1200, sales: 326 },
   { id: 6954, title: '散养土鸡蛋 60 枚', picture: 'egg', price: 0, points: 420, sales: 5310 },
   { id: 6955, title: '秦岭百花蜜', picture: 'honey-pot', price: 0, points: 360, sales: 3875, levels: [{ name: '规格', values: [['500g', 0], ['1kg', 300]] }] },
-  { id: 6956, title: '云南古树普洱茶饼 357g', picture: 'moon-cake', price: 68, points: 1500, sales: 742 },
+  { id: 6956, title: '云南古树普洱茶 送品茗杯', picture: 'teacup-without-handle', price: 68, points: 1500, sales: 742 },
 ] })
 
 /** Too fresh to change hands. */

@@ -6,7 +6,7 @@ export const head = element('FrontHeadA', 'home-head', {
   content_style: { bg_color: '#FC004C' },
   element_style: {
     search: {
-      tip_text: '水蜜桃 外卖 话费', text_align: 1, border_radius: 17, text_color: '#909399', bg_color: '#FFFFFF', icon_color: '#909399',
+      tip_text: '水蜜桃 耳机 抽纸', text_align: 1, border_radius: 17, text_color: '#909399', bg_color: '#FFFFFF', icon_color: '#909399',
       link: link('/search/index/index'),
     },
     left_icon: { key: 5, text_color: '#FFFFFF', text_thickness: 1 },
@@ -45,10 +45,10 @@ const buttons = element('CategoryButtonGroup', 'home-buttons', {
   element_style: { columns: 5, rows: 2 },
 })
 
-const news = element('Notice', 'home-news', {
+const news = (first: string) => element('Notice', 'home-news', {
   content: {
     content_arr: [
-      { title_text: '签到第 6 天，明天可领 50 积分', link: link('/pages/mine/sign') },
+      { title_text: first, link: link('/pages/mine/sign') },
       { title_text: '邀请好友一起买，双方各得 20 元券', link: link('/pages/mine/share') },
       { title_text: '江南春晓快递点暑期营业到 22 点', link: link('/hetero/message/notice') },
     ],
@@ -116,8 +116,8 @@ const goods = [
 
 const picture = fade('#FC004C', 190)
 
-/** A home that shows what the designer can do. */
-export const home = () => page([head, slides, buttons, news, ...sale(), cube, ...shops, ...goods], picture)
+/** A home that shows what the designer can do. `first` is the first of its news. */
+export const home = (first: string) => page([head, slides, buttons, news(first), ...sale(), cube, ...shops, ...goods], picture)
 
 /** A menu over the home: the home itself, the shops nearby, and the mall's categories. */
 const categoryMenu = element('CategoryMenu', 'home-menu', {
@@ -136,7 +136,7 @@ const categoryMenu = element('CategoryMenu', 'home-menu', {
 export const menuHome = () => page([head, categoryMenu, slides, buttons, ...sale(), ...goods], picture)
 
 /** The templates behind the menu's tabs, by their id. */
-export const tabPages: Record<string, typeof home | undefined> = {
+export const tabPages: Record<string, typeof menuHome | undefined> = {
   1801: () => page([
     element('ImageSlider3D', 'nearby-slides', {
       content: {

@@ -49,6 +49,6 @@ export async function authorise(answer: Envelope | undefined, bind: () => Promis
   if (partner === 'taobao') return bind()
   if (!partner) return undefined
   const page = await ask('postTk_getActivityisOuth', {}, { method: 'post' })
-  if (page) jumpTo(page.oauthurl, 5)
+  if (page) jumpTo(page.oauthurl, 'web')
   return false
 }

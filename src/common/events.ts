@@ -24,6 +24,8 @@ export interface AppEvents {
   tiktokOk: 1 | 2
   /** A post of the circle was published or changed. */
   mapUserRelease: undefined
+  /** The user was asked for his consent to the agreements, and has given it or not. */
+  consentLeft: undefined
   /** The login page was left, with a login or without. */
   loginLeft: undefined
   /** The network has come back. */

@@ -14,25 +14,26 @@ interface Target {
   params: Record<string, unknown>
 }
 
+const targetOf = (link: DesignerLink): Target => ({ link, url: link.url?.trim() ?? '', params: link.params ?? {} })
+
 /** Links to "a goods", whose kind says which page that is. */
 const goodsAddresses = ['/mp/chang/goods_detail', '/mall/goods_detail']
 
-function openPage({ link, url, params }: Target) {
+/** Where a link to a page of the app leads. */
+export function addressOf(link: DesignerLink) {
+  const { url, params } = targetOf(link)
   const isTab = Number(params.wechart) === 2 || Number(params.h5) === 2
-  if (!link.params || isTab) {
-    jumpLink(url)
-    return
-  }
+  if (!link.params || isTab) return url
   const handed = { ...params }
   delete handed.category_image
   const page = goodsAddresses.includes(url) ? goodsPages[Number(params.goods_type)] ?? url : url
-  jumpLink(route(page, { params: handed }))
+  return route(page, { params: handed })
 }
 
 /** Opens a web address in the system's browser, or inside the app where that isn't to be had. */
 export async function openBrowser(url: string) {
   const { openApp } = await import('./platform/apps')
-  if (!await openApp(url)) jumpTo(url, 5)
+  if (!await openApp(url)) jumpTo(url, 'web')
 }
 
 async function openAddress({ link, url, params }: Target) {
@@ -54,7 +55,7 @@ async function openAddress({ link, url, params }: Target) {
     await openBrowser(url)
   }
   else {
-    jumpTo(url, 5)
+    jumpTo(url, 'web')
   }
 }
 
@@ -96,10 +97,10 @@ function openPlugin({ link, url }: Target) {
 /** Follows a link of the page designer wherever it leads. `partner` is the one whose activity has answered with this link. */
 export async function jumpPage(link?: DesignerLink | null, partner?: string): Promise<void> {
   if (!link || link.type === undefined || link.type === null || link.type === '') return
-  const target = { link, url: link.url?.trim() ?? '', params: link.params ?? {} }
+  const target = targetOf(link)
   switch (Number(link.type)) {
     case -1: case 3: case 5: return
-    case 0: return openPage(target)
+    case 0: return jumpLink(addressOf(link))
     case 1: return openAddress(target)
     case 2: return openOutsideApp(target, partner)
     case 4: return openMiniProgram(target)

@@ -5,8 +5,8 @@ import { readQuery, route } from './route'
 import { store } from './store'
 import { isLogin } from './user'
 
-/** 1 push, 2 switch to a tab page, 3 relaunch, 4 redirect, 5 show a web address inside the app. */
-export type JumpMode = 1 | 2 | 3 | 4 | 5
+/** How a route opens: on top of the page in front, as a tab, as the only page, in place of the one in front, as a web address inside the app. */
+export type JumpMode = 'push' | 'tab' | 'relaunch' | 'replace' | 'web'
 
 const tabPages: string[] = [$config.homeUrl, $config.myUrl]
 
@@ -22,16 +22,16 @@ export function isRepeated(move: string) {
   return isSame
 }
 
-export function jumpTo(url: string, mode: JumpMode | 0 = 1, success?: () => void) {
-  if (isRepeated(`${mode || 1} ${url}`)) return
+export function jumpTo(url: string, mode: JumpMode = 'push', success?: () => void) {
+  if (isRepeated(`${mode} ${url}`)) return
   // A route that isn't there opens nothing; without `fail` the platform would throw.
   const options = { url, success, fail: () => {} }
-  switch (mode || 1) {
-    case 1: return void uni.navigateTo(options)
-    case 2: return void uni.switchTab(options)
-    case 3: return void uni.reLaunch(options)
-    case 4: return void uni.redirectTo(options)
-    case 5: return void uni.navigateTo({ ...options, url: route('/pages/webview/webview', { url }) })
+  switch (mode) {
+    case 'push': return void uni.navigateTo(options)
+    case 'tab': return void uni.switchTab(options)
+    case 'relaunch': return void uni.reLaunch(options)
+    case 'replace': return void uni.redirectTo(options)
+    case 'web': return void uni.navigateTo({ ...options, url: route('/pages/webview/webview', { url }) })
   }
 }
 
@@ -42,7 +42,7 @@ export function goLogin() {
 }
 
 /** `jumpTo` for users who are logged in; others are sent to the login page. */
-export function jumpLoginTo(url: string, mode: JumpMode | 0 = 1, success?: () => void) {
+export function jumpLoginTo(url: string, mode: JumpMode = 'push', success?: () => void) {
   if (isLogin()) {
     jumpTo(url, mode, success)
     return
@@ -55,14 +55,21 @@ export function jumpLoginTo(url: string, mode: JumpMode | 0 = 1, success?: () =>
   }, 1000)
 }
 
+/** Whether this wants a login: `if (needsLogin()) return`. A guest is told so, and led there. */
+export function needsLogin() {
+  if (isLogin()) return false
+  jumpLoginTo('')
+  return true
+}
+
 /** Opens a route as what it is: a tab, or a page on top of this one. */
 export function jumpLink(url: string) {
-  jumpTo(url, isTabPage(url) ? 2 : 1)
+  jumpTo(url, isTabPage(url) ? 'tab' : 'push')
 }
 
 /** Back to the previous page, or to the home when there is none. */
 export function goBack() {
-  if (getCurrentPages().length < 2) jumpTo($config.homeUrl, 2)
+  if (getCurrentPages().length < 2) jumpTo($config.homeUrl, 'tab')
   // A page may refuse; without `fail` the platform would throw.
   else uni.navigateBack({ delta: 1, fail: () => {} })
 }

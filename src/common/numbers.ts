@@ -15,7 +15,7 @@ const operations = {
 }
 
 function isNumeric(value: Operand): value is number | string {
-  return typeof value === 'number' ? Number.isFinite(value) : /^-?\d+(\.\d*)?$/.test(value ?? '')
+  return typeof value === 'number' ? Number.isFinite(value) : /^-?(\d+(\.\d*)?|\.\d+)$/.test(value ?? '')
 }
 
 /** Exact decimal arithmetic, cut to two decimals: `computeNum('add', 0.1, 0.2)` is 0.3. Nothing when an operand is no number. */

@@ -21,7 +21,7 @@ const inScheme = (scheme: string, link: string) => scheme + link.replace(/^[^/]*
 async function openSeller(link: string, { android, ios }: Seller) {
   const address = osName() === 'ios' ? inScheme(ios, link) : link
   const opened = isPhone() && await openApp(address, { android, ios })
-  if (!opened) jumpTo(link, 5)
+  if (!opened) jumpTo(link, 'web')
   return opened
 }
 
@@ -44,17 +44,17 @@ export async function openPDD(link: string) {
   const opened = osName() === 'ios'
     ? await openApp(`pinduoduo://com.xunmeng.pinduoduo/${link}`)
     : isPhone() && await openApp(link, { android: 'com.xunmeng.pinduoduo' })
-  if (!opened) jumpTo(link, 5)
+  if (!opened) jumpTo(link, 'web')
 }
 
 export async function openJD(link: string) {
   const order = encodeURIComponent(JSON.stringify({ des: 'm', url: link, category: 'jump' }))
   const target = 'com.jingdong.app.mall'
-  if (!await openApp(`openApp.jdMobile://virtual?params=${order}`, { android: target })) jumpTo(link, 5)
+  if (!await openApp(`openApp.jdMobile://virtual?params=${order}`, { android: target })) jumpTo(link, 'web')
 }
 
 export async function openKL(link: string) {
-  if (!await openApp(link)) jumpTo(link, 5)
+  if (!await openApp(link)) jumpTo(link, 'web')
 }
 
 /** Opens a link in a video app, else copies the password that the app understands. */
@@ -76,7 +76,7 @@ async function openDeepLink(deepLink: string | undefined, url: string | undefine
     showToast('未获取到正确的跳转链接!')
     return
   }
-  if (!isPhone()) jumpTo(url ?? '', 5)
+  if (!isPhone()) jumpTo(url ?? '', 'web')
   else if (!deepLink || !await openApp(deepLink, app)) handCopy(url, hint)
 }
 

@@ -6,7 +6,7 @@ import { currentPath, goBack, jumpTo } from './navigate'
 import { computeNum } from './numbers'
 import type { Told } from './purchases'
 import { ordersOf, purchaseOf } from './purchases'
-import { ask } from './send'
+import { ask, send } from './send'
 import { store } from './store'
 import { isLogin } from './user'
 import { wait } from './wait'
@@ -36,13 +36,13 @@ export const endWrite = () => store.remove('unsettled')
 const isInFront = (list: string) => currentPath().split('?')[0] === list.split('?')[0]
 
 /** Leads to the list that will tell; one that is in front already is opened anew. */
-const openList = (list: string) => jumpTo(list, isInFront(list) ? 4 : 1)
+const openList = (list: string) => jumpTo(list, isInFront(list) ? 'replace' : 'push')
 
 /** Puts the list that will tell in the place of a page that has nothing left to do, or on top of one that stays. False: there is none. */
 export function showOrders(word: string, { stays = false, extra = '' as number | string } = {}) {
   const list = ordersOf(word, extra)
   if (list && !stays && purchaseOf(word)?.renews && currentPath(1) === list) goBack()
-  else if (list) jumpTo(list, stays ? 1 : 4)
+  else if (list) jumpTo(list, stays ? 'push' : 'replace')
   return Boolean(list)
 }
 
@@ -74,16 +74,28 @@ export function tellInterrupted() {
   return true
 }
 
-export type Credit = 'credit1' | 'credit2' | 'credit3'
+/**
+ * `send` for a write that can be seen on the server. Answers whether it was done: where the answer was lost, `isDone` looks
+ * for it, and the user reads that all went well.
+ */
+export async function sendSeen(name: EndpointName, params: Record<string, unknown>, isDone: () => Promise<unknown>) {
+  if (await send(name, params)) return true
+  const isSeen = Boolean(await isDone())
+  // What was toasted until now is that the network failed.
+  if (isSeen) showToast('操作成功')
+  return isSeen
+}
+
+export type CreditKey = 'credit1' | 'credit2' | 'credit3'
 
 /** What the user has of a credit; `undefined` where it can't be known. */
-export async function askCredit(credit: Credit) {
+export async function askCredit(credit: CreditKey) {
   const credits = await ask('postUs_UserCreditTwo', {}, { method: 'post', warning: false })
   return credits?.[credit]
 }
 
 /** The pages with the records of each credit. */
-const records: Record<Credit, Told> = { credit1: '/pages/fund/integral', credit2: '/pages/fund/balance', credit3: '/pages/fund/commission' }
+const records: Record<CreditKey, Told> = { credit1: '/pages/fund/integral', credit2: '/pages/fund/balance', credit3: '/pages/fund/commission' }
 
 /** Something else that the user has amounts of: how to ask for what is left, and the page that tells. */
 export interface Account {
@@ -91,13 +103,13 @@ export interface Account {
   records: Told
 }
 
-const accountOf = (credit: Credit | Account): Account => typeof credit === 'string' ? { ask: () => askCredit(credit), records: records[credit] } : credit
+const accountOf = (credit: CreditKey | Account): Account => typeof credit === 'string' ? { ask: () => askCredit(credit), records: records[credit] } : credit
 
 /**
  * Whether a credit has gone down by exactly the amount; `undefined` where that can't be said. After a lost answer the server
  * may still be at it: `ms` gives it time.
  */
-export async function isSpent(credit: Credit | Account, before: number | string | undefined, amount: number | string | undefined, ms = 1000) {
+export async function isSpent(credit: CreditKey | Account, before: number | string | undefined, amount: number | string | undefined, ms = 1000) {
   await wait(ms)
   showLoad('正在确认结果')
   const now = await accountOf(credit).ask()
@@ -114,10 +126,15 @@ export async function isSpent(credit: Credit | Account, before: number | string 
 export async function moveCredit<Name extends EndpointName>(
   name: Name,
   params: Record<string, unknown>,
-  { credit, amount }: { credit: Credit | Account, amount: number | string },
+  { credit, amount }: { credit: CreditKey | Account, amount: number | string },
 ): Promise<Envelope<DataOf<Name>> | 'done' | undefined> {
   const { ask, records } = accountOf(credit)
   const before = await ask()
+  // Credits count to the cent; only what is left of one may have more places.
+  if (/\.\d{3}/.test(String(amount)) && Number(amount) !== Number(before)) {
+    showToast('最多两位小数')
+    return undefined
+  }
   showLoad()
   beginWrite(records)
   const answer = await $http.post(name, params, { warning: 'network' })

@@ -45,7 +45,7 @@ export async function openSignedH5(address: string, params: Record<string, unkno
   const query = Object.entries(signed).map(([name, value]) => `${name}=${value}`).join('&')
   const url = `${address}${address.includes('?') ? '&' : '?'}${query}`
   if (mode === 1) await openBrowser(url)
-  else jumpTo(url, 5)
+  else jumpTo(url, 'web')
 }
 
 /** Opens an outside shop's activity with the user's commission link, after the authorisation that the shop may ask for. */

@@ -1,4 +1,5 @@
 import { $balance, $points } from './credits'
+import { canRequestPayment } from './platform/payment'
 
 interface PayType {
   /** On an order that was paid so; what its sheet offers is named by the operator. */
@@ -38,7 +39,7 @@ export const settlerOf = (payType: number) => payTypes[payType]?.by ?? 'wxpay'
 
 export function isOffered(payType: number) {
   const known = payTypes[payType]
-  return known !== undefined && !known.hidden
+  return known !== undefined && !known.hidden && (known.by === 'server' || canRequestPayment())
 }
 
 /** How an order was paid; empty where that isn't known. */

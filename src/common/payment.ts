@@ -20,11 +20,16 @@ function payloadOf(answer: unknown) {
  */
 export async function AppPay(answer: unknown, payType: number): Promise<boolean | null> {
   const payload = payloadOf(answer)
-  if (settlerOf(payType) === 'alipayApp') {
-    void payInAlipay(String(payload))
-    return null
+  switch (settlerOf(payType)) {
+    case 'alipayApp':
+      void payInAlipay(String(payload))
+      return null
+    case 'alipay': return requestPayment('alipay', payload)
+    case 'wxpay':
+    // Some pages have the phone's service settle what is the mini program's elsewhere.
+    case 'miniProgram': return requestPayment('wxpay', payload)
+    case 'server': return false
   }
-  return requestPayment(settlerOf(payType) === 'alipay' ? 'alipay' : 'wxpay', payload)
 }
 
 /** `AppPay` for a WeChat order with signed fields. */

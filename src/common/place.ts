@@ -3,16 +3,20 @@ import { $http } from './http'
 import { showOnMap } from './platform/mapChooser'
 import { openAppSettings, requestPermission } from './platform/permission'
 import type { Position } from './platform/position'
-import { currentPosition } from './platform/position'
+import { allowPosition, currentPosition } from './platform/position'
 import { store } from './store'
 import { isLogin } from './user'
 
-/** `code` 0: the position in `data`. 2: the permission was refused; 3: the phone can't tell. `msg` says so to the user. */
+/**
+ * `code` 0: the position in `data`. 2: the permission was refused; 3: the phone can't tell. `msg` says so to the user; it is empty
+ * where he wasn't asked.
+ */
 export type LocationResult = { code: 0, msg: string, data: Position } | { code: 2 | 3, msg: string, data: '' }
 
 async function locate(): Promise<LocationResult> {
   const ios = isIos()
-  const permission = await requestPermission('android.permission.ACCESS_FINE_LOCATION')
+  const permission = await allowPosition()
+  if (permission === undefined) return { code: 2, msg: '', data: '' }
   if (permission === 0) return { code: 2, msg: '定位权限已被拒绝', data: '' }
   if (permission === -1) return { code: 2, msg: '定位权限已被永久拒绝', data: '' }
 

@@ -48,7 +48,7 @@ const purchases = {
   groupO2o: { orders: '/sansan/groupOrder/order', unit: pass },
   supply: { orders: '/supply/order/list' },
   appointment: { orders: '/supply/serviceOrder/list' },
-  wechatCard: { orders: '/task/wechatMine/order' },
+  wechatCard: { orders: '/task/wechatMine/order', renews: true },
   uniontask: { orders: '/task/unionMine/release' },
   supply_goods: { orders: '/community/order/index' },
   privilege: { orders: '/privilege/order/order' },
@@ -62,7 +62,10 @@ export type PurchaseName = keyof typeof purchases
 /** A purchase by its word, or the page that tells about another write. */
 export type Told = PurchaseName | `/${string}`
 
-export const purchaseOf = (word: string) => (purchases as Record<string, Purchase | undefined>)[word]
+const byWord = new Map<string, Purchase>(Object.entries(purchases))
+
+/** The word may come from a page's address, and mean nothing. */
+export const purchaseOf = (word: string) => byWord.get(word)
 
 /** The page that tells what has become of it. */
 export function ordersOf(word: string, extra: number | string = '') {

@@ -1,3 +1,6 @@
+/** An amount or a count as servers write it. */
+export type Figure = number | string
+
 /** Records that more than one part of the app reads. Fields as the server writes them. */
 
 export interface UserInfo {

@@ -1,3 +1,5 @@
+import { tidy } from './tidy'
+
 /**
  * Routes with a query. Every value is encoded once on the way out and decoded once on arrival, so that a "&" or a "#"
  * in a name can't change the query.
@@ -37,12 +39,12 @@ export function readQuery(query: Query = {}): Query {
   // #endif
 }
 
-/** A record that travelled as JSON text, encoded by us or raw from the page designer. Nonsense gives an empty record. */
+/** A record that travelled as JSON text, encoded by us or raw from the page designer; its codes are numbers. Nonsense gives an empty record. */
 export function readRecord<Fields extends object = Record<string, unknown>>(text: string | undefined): Partial<Fields> {
   for (const form of [text ?? '', decode(text ?? ''), decode(decode(text ?? ''))]) {
     try {
       const value: unknown = /^\s*[[{]/.test(form) && JSON.parse(form)
-      if (value && typeof value === 'object') return value as Partial<Fields>
+      if (value && typeof value === 'object') return tidy(value) as Partial<Fields>
     }
     catch { /* the next form may be it */ }
   }

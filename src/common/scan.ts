@@ -31,9 +31,9 @@ async function redeemVoucher(verify_url: string | undefined) {
 
 /** Lets the user scan one of the app's own codes and goes where it leads. */
 export async function scan() {
-  const text = await scanCode()
-  if (text === undefined) showToast('扫一扫取消或失败')
-  else if (text.includes('O2OOffline')) openOfflinePayment(text)
+  const text = await scanCode('扫一扫取消或失败')
+  if (text === undefined) return
+  if (text.includes('O2OOffline')) openOfflinePayment(text)
   else if (text.includes('O2OShop')) openShop(readShop(text))
   else if (text.includes('O2OVouchers')) await redeemVoucher(readQrText(text, 'O2OVouchers'))
   else showToast('二维码或条形码非本平台生成')

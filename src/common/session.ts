@@ -98,7 +98,7 @@ async function renew(mode: 1 | 2) {
   await openSession()
   if (mode === 2) goLogin()
   else if (currentPath().startsWith($config.homeUrl)) events.emit('refreshHome')
-  else jumpTo($config.homeUrl, 3)
+  else jumpTo($config.homeUrl, 'relaunch')
 }
 
 const isLoginPage = ({ route }: { route?: string }) => route?.startsWith('pages/login/') ?? false

@@ -26,6 +26,8 @@ export interface StoreKeys {
   /** The designed tab bar; "-1": the native one is used. */
   platformBar: Record<string, unknown> | string
   has_read_privacy: boolean
+  /** The user doesn't let the phone tell where he is. */
+  placeRefused: boolean
 
   // place
   lat: number | string

@@ -1,12 +1,12 @@
-/** A status, type or switch. Servers write them as numbers or as texts; in an answer that has been read they are numbers. */
+/** A status, type or switch. Servers write them as numbers, texts or booleans; in an answer that has been read they are numbers. */
 export type Code = number
 
 /** What such a field is called. */
-const codeNames = /(^|_)(status|type|state|switch|show|flag|credit)$|(Status|Type)$|^(is|has|can)_/
+const codeNames = /(^|_)(status|type|state|switch|show|flag|credit|control)$|(Status|Type)$|^(is|has|can)_|^(trading_password|source|standard|open|showNum|x|y)$/
 
 const isRecord = (value: unknown) => typeof value === 'object' && value !== null
 
-const isCode = (name: string, value: unknown) => typeof value === 'string' && codeNames.test(name) && /^-?(0|[1-9]\d{0,3})$/.test(value)
+const isCode = (name: string, value: unknown) => codeNames.test(name) && (typeof value === 'boolean' || (typeof value === 'string' && /^-?(0|[1-9]\d{0,3})$/.test(value)))
 
 /**
  * An answer with its lists as lists, and its codes as numbers. Servers that filter a list send it as an object with numbers

@@ -5,24 +5,24 @@ const minute = (date: Date) => `${twoDigits(date.getHours())}:${twoDigits(date.g
 
 const formats = {
   /** 2024-05-04 18:30:00 */
-  0: (date: Date) => `${day(date)} ${minute(date)}:${twoDigits(date.getSeconds())}`,
+  second: (date: Date) => `${day(date)} ${minute(date)}:${twoDigits(date.getSeconds())}`,
   /** 2024-05-04 */
-  1: day,
+  day,
   /** 2024-05-04 18:30 */
-  2: (date: Date) => `${day(date)} ${minute(date)}`,
+  minute: (date: Date) => `${day(date)} ${minute(date)}`,
   /** 2024年5月4日 18:30 */
-  4: (date: Date) => `${date.getFullYear()}年${date.getMonth() + 1}月${date.getDate()}日 ${minute(date)}`,
+  long: (date: Date) => `${date.getFullYear()}年${date.getMonth() + 1}月${date.getDate()}日 ${minute(date)}`,
   /** 05-04 */
-  6: (date: Date) => day(date).slice(5),
+  monthDay: (date: Date) => day(date).slice(5),
   /** 5月4日 18:30 */
-  7: (date: Date) => `${date.getMonth() + 1}月${date.getDate()}日 ${minute(date)}`,
+  short: (date: Date) => `${date.getMonth() + 1}月${date.getDate()}日 ${minute(date)}`,
 }
 
 /** No phone shows a time before March 1973: what is smaller counts seconds, not milliseconds. */
 const firstMilliseconds = 1e11
 
-/** The text of a time in seconds or milliseconds; see `formats` for the codes. What the server has written out already stays as it is. */
-export function parseTimeFun(time: number | string | null | undefined, format: keyof typeof formats = 0) {
+/** The text of a time in seconds or milliseconds; in one of the `formats`. What the server has written out already stays as it is. */
+export function parseTimeFun(time: number | string | null | undefined, format: keyof typeof formats = 'second') {
   if (!time) return ''
   const value = Number(time)
   if (Number.isNaN(value)) return String(time)

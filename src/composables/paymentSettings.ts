@@ -1,7 +1,7 @@
 import type { EndpointName } from '@/common/endpoints'
 import type { Envelope } from '@/common/http'
 import { reasonOf } from '@/common/http'
-import type { Credit } from '@/common/outcome'
+import type { CreditKey } from '@/common/outcome'
 import { settlerOf } from '@/common/payTypes'
 import type { PurchaseName, Told } from '@/common/purchases'
 
@@ -72,11 +72,8 @@ export interface Payment {
   closePicker?: 'ask' | 'stay'
   /** The same for the password; like the picker unless told otherwise. */
   closePassword?: 'ask' | 'stay'
-  /**
-   * A user who won't set a trading password ends on the failure result ('fail') or just stays ('stay'). 'skip': nobody is
-   * asked to set one; the server says so.
-   */
-  noPassword?: 'fail' | 'stay' | 'skip'
+  /** A user who won't set a trading password ends on the failure result ('fail') or just stays ('stay'). */
+  noPassword?: 'fail' | 'stay'
   /** A payment that the server refuses ends on the failure result ('fail') or just stays ('stay'). */
   refused?: 'fail' | 'stay'
   /** After the hand-over to the mini program: stay, go back after a second, or ask the user to refresh the page. */
@@ -122,7 +119,7 @@ export function wordOf({ list, result, model }: Ending): Told {
 }
 
 /** The credit that pays, and how much of it; nothing for a fee of zero. */
-export function priceOf({ amount, points, params }: Payment, payType: number): { credit: Credit, amount: Figure } | undefined {
+export function priceOf({ amount, points, params }: Payment, payType: number): { credit: CreditKey, amount: Figure } | undefined {
   if (payType === 3) return { credit: 'credit2', amount }
   if (payType !== 4) return undefined
   const { total_points } = typeof params === 'function' ? params(payType) : params

@@ -1,16 +1,9 @@
 import { ref, shallowRef } from 'vue'
 import { showLoad } from '@/common/feedback'
-import { currentPath, jumpLoginTo } from '@/common/navigate'
-import { isLogin } from '@/common/user'
+import { currentPath, needsLogin } from '@/common/navigate'
 import type { SkuOptions } from './useSku'
 import { useSku } from './useSku'
 import { useSubmit } from './useSubmit'
-
-/** A guest is told to log in, and sent there. */
-export function isGuest() {
-  if (!isLogin()) jumpLoginTo('/pages/login/login')
-  return !isLogin()
-}
 
 /** 1 into the cart, 2 buying at once. */
 export type BuyingWay = 1 | 2
@@ -58,7 +51,7 @@ export function useBuying<Sku extends object>({ skus: ask, several, buy, forGues
   const chooseGoodType = ref<BuyingWay>(2)
 
   const { submit: confimChooseGood } = useSubmit(async (sku: Sku) => {
-    if (!isGuest()) await buy(sku, chooseGoodType.value)
+    if (!needsLogin()) await buy(sku, chooseGoodType.value)
   })
 
   /** A buyer who comes before the SKUs waits for them, unless he leaves. */
@@ -72,7 +65,7 @@ export function useBuying<Sku extends object>({ skus: ask, several, buy, forGues
   }
 
   const { submit: order } = useSubmit(async (way: BuyingWay = 2) => {
-    if (isGuest() || !await isHere()) return
+    if (needsLogin() || !await isHere()) return
     chooseGoodType.value = way
     if (skus.value && several()) {
       shopCarBox.value = true

@@ -5,13 +5,12 @@ import { showLoad, showToast } from '@/common/feedback'
 import { $http } from '@/common/http'
 import { currentPath } from '@/common/navigate'
 import { computeNum } from '@/common/numbers'
+import type { Figure } from '@/common/records'
 import { send } from '@/common/send'
 import type { Code } from '@/common/tidy'
 import type { PagedListOptions, RowOf } from './usePagedList'
 import { usePagedList } from './usePagedList'
 import { useSubmit } from './useSubmit'
-
-type Figure = number | string
 
 /** What every cart knows of a line. */
 export interface CartRow {

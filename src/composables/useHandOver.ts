@@ -124,6 +124,6 @@ export function handBack<Answer extends Name>(name: Answer, answer: HandOvers[An
     uni.navigateBack({ delta: Math.max(getCurrentPages().length - asked.depth, 1), fail: () => {} })
   }
   else {
-    jumpTo(asked.path, isTabPage(asked.path) ? 2 : 4)
+    jumpTo(asked.path, isTabPage(asked.path) ? 'tab' : 'replace')
   }
 }

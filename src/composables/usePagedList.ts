@@ -42,6 +42,10 @@ const step = 50
 /** So many fill a screen: a new list draws them first, and the others once these can be seen. */
 const screenful = 6
 
+interface Source { name: EndpointName, params: Params }
+
+const isEqual = (one?: Source, other?: Source) => JSON.stringify(one) === JSON.stringify(other)
+
 interface State<Data, Row> {
   list: Row[]
   /** How many of them are drawn, once the first screenful is there. */
@@ -53,7 +57,9 @@ interface State<Data, Row> {
   data?: Data
   first?: Data
   /** What the list is asked for with, from its first page on. */
-  source?: { name: EndpointName, params: Params }
+  source?: Source
+  /** What its rows were asked for with. */
+  listed?: Source
   next?: Params
   /** Grows with each reload; an answer to an earlier one is dropped. */
   round: number
@@ -70,7 +76,7 @@ export interface PagedList<Data, Row> {
   first: ComputedRef<Data | undefined>
   /** The next page. For `onReachBottom`. */
   loadingData: () => void
-  /** From the first page on; the old rows stay until the new ones are there. */
+  /** From the first page on; the old rows stay until the new ones are there. They go where something else was asked for and didn't come. */
   reload: () => Promise<void>
   /** As many pages as are there, for a list that must lack nothing when it is shown again; the old rows stay until all have come. */
   refresh: () => Promise<void>
@@ -146,8 +152,11 @@ export function usePagedList<Name extends EndpointName, Row = RowOf<DataOf<Name>
     state.loadStatus = 'loadmore'
     if (answer?.code !== 200) {
       if (answer && first) options.refused?.()
+      // The old rows have waited for the new ones. For something else they don't pass.
+      if (first && !isEqual(state.source, state.listed)) Object.assign(state, { list: [], shown: 0 })
       return
     }
+    state.listed = state.source
     // Where there is nothing, some servers answer with nothing.
     const data = answer.data ?? {} as Data
     const rows = rowsOf(data)

@@ -4,6 +4,7 @@ import type { PayTypeRow } from '@/common/endpoints/user'
 import { showToast } from '@/common/feedback'
 import { computeNum } from '@/common/numbers'
 import { isOffered, settlerOf } from '@/common/payTypes'
+import { canRequestPayment } from '@/common/platform/payment'
 import type { MiniPayConfig } from '@/common/records'
 import { ask } from '@/common/send'
 import { store } from '@/common/store'
@@ -87,5 +88,5 @@ export function usePayTypes(options: PayTypeOptions) {
   }
 
   void load()
-  return { payType, payList, isLoading, credit, balance, dkPrice, amount, isCombined, load, choose, confirm }
+  return { payType, payList, isLimited: !canRequestPayment(), isLoading, credit, balance, dkPrice, amount, isCombined, load, choose, confirm }
 }

@@ -108,7 +108,7 @@ export function usePayment() {
       const { open = 'replace', delay = open === 'replace' ? 800 : 500, model = open === 'replace' && current.model, ...figures } = chosen
       await wait(delay)
       if (isHere()) {
-        jumpTo(route('/hetero/result/index', { type: paid ? 1 : 2, amount, points, model: model || undefined, ...figures }), open === 'replace' ? 4 : 1)
+        jumpTo(route('/hetero/result/index', { type: paid ? 1 : 2, amount, points, model: model || undefined, ...figures }), open)
         return true
       }
     }
@@ -237,7 +237,7 @@ export function usePayment() {
     if (next.balance === false && typeof next.params === 'object') choice.isCrossPay = Number(next.params.is_cross_pay) === 1 ? 1 : 0
     if (!isSettledByServer(choice.payType)) return await pay(next, choice) ?? 'unpaid'
 
-    if (next.noPassword !== 'skip' && !await requirePassword(hasPassword)) return next.noPassword === 'stay' ? 'unpaid' : fail(next)
+    if (!await requirePassword(hasPassword)) return next.noPassword === 'stay' ? 'unpaid' : fail(next)
     if (payment.value !== next) return 'unpaid'
     // Known before it is spent: should the answer get lost, the difference tells.
     const spent = next.settled ? undefined : priceOf(next, choice.payType)

@@ -2,25 +2,24 @@ import { ref } from 'vue'
 import { hideLoad, showLoad, showToast } from '@/common/feedback'
 import type { UploadOptions } from '@/common/http'
 import { $http } from '@/common/http'
-import { requestPermission } from '@/common/platform/permission'
+import { allowCamera } from '@/common/platform/permission'
 
 type Source = ('album' | 'camera')[]
 
+/** The platform calls it a failure, too, when the user chooses nothing after all. Who closes the sheet before leaves no reason behind. */
+const isCancelled = ({ errMsg = '' }: { errMsg?: string }) => /:fail\s*$|cancel|取消/i.test(errMsg)
+
 /** Lets the user take or choose pictures; gives their places on the phone, none when it was cancelled or isn't allowed. */
 export async function pickPictures(count = 1, source: Source = ['album', 'camera']) {
-  const permission = await requestPermission('android.permission.CAMERA')
-  if (permission !== 1) {
-    showToast(permission === 0 ? '请打开相机权限' : '相机权限权限已被拒绝')
-    return []
-  }
+  if (!await allowCamera()) return []
   return new Promise<string[]>(resolve => uni.chooseImage({
     count,
     sizeType: ['compressed'],
     sourceType: source,
     // Some phones hand over more than was asked for.
     success: ({ tempFilePaths }) => resolve([tempFilePaths].flat().slice(0, count)),
-    fail: () => {
-      showToast('选择图片失败')
+    fail: (problem) => {
+      if (!isCancelled(problem)) showToast('选择图片失败')
       resolve([])
     },
   }))

@@ -107,7 +107,7 @@ export function usePlace({ then, known, failed, passing = false }: PlaceOptions 
     }
     const found = await getLocationFun()
     if (found.code !== 0) {
-      showToast(found.msg)
+      if (found.msg) showToast(found.msg)
       isLost = position.value === undefined
       failed?.()
       return

@@ -1,3 +1,4 @@
+import { agree } from '@/common/consent'
 import { hideLoad, showLoad, showModal } from '@/common/feedback'
 import type { Envelope } from '@/common/http'
 import { loadRewardedVideo } from '@/common/platform/ads'
@@ -35,6 +36,7 @@ export function useRewardedVideo() {
 
   return async ({ adpid, type, box, numbers: [from, to] = [10000, 99999], pause = 500 }: VideoRequest): Promise<VideoRun> => {
     const order_no = `${Date.now()}${from + Math.floor(Math.random() * (to - from + 1))}`
+    if (!await agree(true)) return { order_no, end: 'left' }
     showLoad('加载中...')
     const { video, error } = await loadRewardedVideo(adpid, {
       userId: store.get('userInfo')?.uid ?? '',

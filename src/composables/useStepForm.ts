@@ -20,8 +20,7 @@ type Name<Fields> = Extract<keyof Fields, string>
  */
 type Kind = 'text' | 'number' | 'amount' | 'area' | 'date' | 'times' | 'choice' | 'list' | 'region' | 'picture' | 'pick' | 'fact' | 'own'
 
-/** One row of a form that is told as a table. */
-export interface FormField<Fields> {
+interface FieldSettings<Fields> {
   name: Name<Fields>
   label: string
   /** 'text' unless told otherwise. */
@@ -32,8 +31,6 @@ export interface FormField<Fields> {
   maxlength?: number
   /** Behind the input: "元". */
   unit?: string
-  /** For a choice and a list. */
-  options?: () => readonly { name: string, value: string | number, hint?: string }[]
   /** A date, or a number of years, that may be without an end: then it is -1. */
   endless?: boolean
   /** How many levels a region has, where they come from when not from the platform's list, and the fields for their codes. */
@@ -60,6 +57,16 @@ export interface FormField<Fields> {
   /** After a choice. */
   then?: (value: string | number) => unknown
 }
+
+export type PlainField<Fields> = FieldSettings<Fields> & { options?: undefined }
+
+/** A choice or a list. What can be chosen is what the record holds there. */
+type ChoiceField<Fields> = {
+  [Own in Name<Fields>]: FieldSettings<Fields> & { name: Own, options: () => readonly { name: string, value: Fields[Own], hint?: string }[] }
+}[Name<Fields>]
+
+/** One row of a form that is told as a table. */
+export type FormField<Fields> = PlainField<Fields> | ChoiceField<Fields>
 
 export interface FormPart<Fields> {
   title?: string

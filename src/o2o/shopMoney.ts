@@ -1,4 +1,4 @@
-import { computed } from 'vue'
+import { computed, watch } from 'vue'
 import { $balance, $points } from '@/common/credits'
 import { computeNum } from '@/common/numbers'
 import { useAnswer } from '@/composables/useAnswer'
@@ -23,9 +23,9 @@ export const amountText = (money: Figure, points: Figure) =>
 export const takingsAccounts: Record<string, string | undefined> = { 1: '支付宝', 2: '微信', 3: '银行卡', 4: '进件账户(ADAPAY)' }
 
 /** The operator's word for the share of a shop's turnover that it gives up; the usual one when he has none or can't be asked. */
-export function useRateName() {
+export function useRateName(isWanted = () => true) {
   const { data, failed, load } = useAnswer('postOt_showInviteCode')
-  void load()
+  watch(isWanted, wanted => wanted && void load(), { immediate: true })
   return computed(() => data.value?.p_name || (data.value || failed.value ? '让利/手续费' : ''))
 }
 

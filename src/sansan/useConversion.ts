@@ -4,13 +4,13 @@ import type { DataOf, EndpointName } from '@/common/endpoints'
 import { showToast } from '@/common/feedback'
 import type { Envelope } from '@/common/http'
 import { reasonOf } from '@/common/http'
-import type { Account, Credit } from '@/common/outcome'
+import type { Account, CreditKey } from '@/common/outcome'
 import { moveCredit } from '@/common/outcome'
 import { useSubmit } from '@/composables/useSubmit'
 
 interface Conversion<Data> {
   /** What the amount is taken from. */
-  from: Credit | Account
+  from: CreditKey | Account
   /** What is wrong with the amount, the first thing first. */
   problems: (amount: string) => (string | false)[]
   params: (amount: string) => Record<string, unknown>

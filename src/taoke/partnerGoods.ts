@@ -105,7 +105,7 @@ const suningGoods: Source<AffiliateDetail> = {
       former: goods.origin_price,
       tag: '券后价',
       sold: formatNumber(volume),
-      coupon: hasCoupon ? { amount: coupon_money, from: parseTimeFun(goods.coupon_start_at, 6), till: parseTimeFun(goods.coupon_end_at, 6) } : undefined,
+      coupon: hasCoupon ? { amount: coupon_money, from: parseTimeFun(goods.coupon_start_at, 'monthDay'), till: parseTimeFun(goods.coupon_end_at, 'monthDay') } : undefined,
       reason: hasCoupon ? goods.description : '',
       shop: { title: shop?.title || '苏宁易购', logo: shop?.logo, scores: [], open: true },
       upgrade: '升级会员得最高佣金',
@@ -164,4 +164,4 @@ const douyinGoods: Source<DouyinDetail> = {
 
 const sources: Partial<Record<PartnerWord, unknown>> = { suning: suningGoods, kuaishou: kuaishouGoods, tiktok: douyinGoods }
 
-export const sourceOf = (partner: PartnerWord) => (sources[partner] ?? shopping) as Source<unknown>
+export const partnerSource = (partner: PartnerWord) => (sources[partner] ?? shopping) as Source<unknown>

@@ -1,7 +1,8 @@
 import type { EndpointName } from '@/common/endpoints'
 import type { StepTask, TaskFormItem, TaskOrder } from '@/common/endpoints/errand'
 import { computeNum } from '@/common/numbers'
-import { ask, send } from '@/common/send'
+import { sendSeen } from '@/common/outcome'
+import { ask } from '@/common/send'
 import { tidy } from '@/common/tidy'
 import { useGoBackSoon } from '@/composables/useGoBackSoon'
 import type { Payment } from '@/composables/paymentSettings'
@@ -115,7 +116,7 @@ export async function hasLeft(order_no: string, order_status: number) {
 export function useAdvance() {
   const goBackSoon = useGoBackSoon()
   return async (order_status: number, name: EndpointName, params: { order_no: string, [name: string]: unknown }) => {
-    if (await send(name, params) || await hasLeft(params.order_no, order_status)) await goBackSoon(1000)
+    if (await sendSeen(name, params, () => hasLeft(params.order_no, order_status))) await goBackSoon(1000)
   }
 }
 

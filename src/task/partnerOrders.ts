@@ -5,28 +5,11 @@ import { jumpTo } from '@/common/navigate'
 import { isPositive, rebateText } from '@/common/rebate'
 import { route } from '@/common/route'
 import { parseTimeFun } from '@/common/time'
-import type { Fact } from '@/components/order/FactRows.vue'
-import type { GoodsLine } from '@/components/order/OrderGoods.vue'
+import type { RecordContent } from '@/components/records/RecordCard.vue'
 import type { ListTab, TabLists } from '@/composables/useTabLists'
 import { useTabLists } from '@/composables/useTabLists'
 
 // What the order lists of the partners have of their own.
-
-/** An order as it is drawn; `label` to `actions` are those of `q-order-card`. */
-export interface OrderCard {
-  label?: string
-  name: string
-  copy?: boolean
-  status?: string
-  tone?: 'due' | 'way' | 'over'
-  note?: string
-  priceName?: string
-  price?: number | string
-  actions?: { name: string, main?: boolean, run: () => unknown }[]
-  goods?: GoodsLine
-  facts: (Fact | false | '' | 0 | null | undefined)[]
-  open?: () => void
-}
 
 /** What a card may do with its order: ask how it stands now, or open a page where that may change. Both need `id`. */
 export interface OrderSteps {
@@ -37,7 +20,7 @@ export interface OrderSteps {
 /** An order in its list. */
 interface DrawableOrder {
   id: string
-  draw: (steps: OrderSteps) => OrderCard
+  draw: (steps: OrderSteps) => RecordContent
 }
 
 /** One of the lists: how it is asked for, and how each of its orders is drawn. */
@@ -56,7 +39,7 @@ interface OrderSourceOptions<Data, Order> {
   sizeKey?: string
   /** The field that an order is known by, where it has a row of its own: an order of the team's may have one for each credit. */
   id?: keyof Order
-  card: (order: Order, steps: OrderSteps) => OrderCard
+  card: (order: Order, steps: OrderSteps) => RecordContent
 }
 
 /** The orders that an endpoint lists. */
@@ -84,29 +67,36 @@ export interface PartnerOrderLists {
 export const tabsOf = (...tabs: [name: string, value: number | string][]) => tabs.map(([name, value]) => ({ name, value }))
 
 /** What an order brings its buyer: "佣金:￥2.5佣金+30积分"; nothing without a rebate. */
-function rebateLine({ rebate_price, rebate_point }: OrderRebate, name = '佣金:') {
+function rebateFact({ rebate_price, rebate_point }: OrderRebate, name = '佣金:') {
   const text = rebateText(rebate_price, rebate_point)
-  return text && `${name}${isPositive(rebate_price) ? '￥' : ''}${text}`
+  return text && { name, text: `${isPositive(rebate_price) ? '￥' : ''}${text}` }
 }
 
-const rebateFact = (order: OrderRebate) => {
-  const text = rebateLine(order, '')
-  return text && { name: '佣金:', text }
+export const orderNo = (text: string) => ({ name: '订单编号:', text, copy: true })
+
+const paid = (price: number | string) => ({ name: '实付款：', price })
+
+/** An order of the team: whose it is, and what it has brought in the credit that it is paid in. */
+export const teamOrder = (order: TeamSettlement, number: string, amount?: number | string, typeName = '收益类型:'): RecordContent => {
+  const credit = typeFiltering(order.credittype)
+  return {
+    title: { name: '用户昵称:', text: order.nickname },
+    state: { text: '已结算' },
+    figure: { name: '收益:', text: `${order.settlement_price ?? 0}${credit}` },
+    facts: [
+      amount !== undefined && { name: '下单金额:', text: `￥${amount}` },
+      { name: typeName, text: credit },
+      ...settlement(order),
+      orderNo(number),
+    ],
+  }
 }
 
 /** How an order of the team was settled. */
-export const settlement = ({ second_type_name, settlement_time }: TeamSettlement) => [
+export const settlement = ({ second_type_name, settlement_time }: Pick<TeamSettlement, 'second_type_name' | 'settlement_time'>) => [
   { name: '结算类型:', text: second_type_name },
   { name: '结算时间:', text: settlement_time },
 ]
-
-/** What such an order brings, in the credit that it is paid in. */
-export function earning({ credittype, settlement_price }: TeamSettlement, name = '收益类型:') {
-  const credit = typeFiltering(credittype)
-  return [{ name, text: credit }, { name: '收益:', text: `${settlement_price ?? 0}${credit}` }]
-}
-
-const settled = { copy: true, status: '已结算', tone: 'over' } as const
 
 /** Fen as yuan: 5 → "0.05". */
 const yuan = (fen: number | string) => (Number(fen) / 100).toFixed(2)
@@ -121,18 +111,16 @@ export const meituan: PartnerOrderLists = {
     tabs: tabsOf(['全部', -1], ['未使用', 0], ['已使用', 1], ['退款中', 2], ['已退款', 3], ['已消费退款', 5]),
     id: 'order_id',
     card: order => ({
-      name: order.order_id,
-      copy: true,
-      status: `${mealStates[order.item_status] ?? ''}${mealSettlements[order.item_biz_status] ?? ''}`,
-      tone: order.item_status > 0 ? 'over' : 'due',
-      goods: {
-        picture: order.deal_pic,
-        title: order.deal_title,
-        facts: [rebateLine(order), `下单时间：${parseTimeFun(order.created_at)}`, order.refund_time ? `退款时间：${order.refund_time}` : ''],
-      },
-      facts: [],
-      priceName: '实付款：',
-      price: order.actual_order_amount,
+      title: order.deal_title,
+      picture: order.deal_pic,
+      state: { text: `${mealStates[order.item_status] ?? ''}${mealSettlements[order.item_biz_status] ?? ''}`, tone: order.item_status > 0 ? 'over' : 'due' },
+      figure: paid(order.actual_order_amount),
+      facts: [
+        rebateFact(order),
+        { name: '下单时间：', text: parseTimeFun(order.created_at) },
+        order.refund_time && { name: '退款时间：', text: order.refund_time },
+        orderNo(order.order_id),
+      ],
     }),
   }),
   team: ordersBy('getTa_mtRebateList', {
@@ -142,18 +130,14 @@ export const meituan: PartnerOrderLists = {
       const isSettled = order.rebate_status === 2
       const credit = earnedIn(order.credittype)
       return {
-        label: '订单编号:',
-        name: order.trade_id || '--',
-        copy: Boolean(order.trade_id),
-        status: isSettled ? '已结算' : '未结算',
-        tone: isSettled ? 'over' : 'way',
+        title: { name: '下单人昵称:', text: order.nickname },
+        state: { text: isSettled ? '已结算' : '未结算', tone: isSettled ? 'over' : 'way' },
+        figure: { name: '预计收益:', text: `${order.commission}${credit}` },
         facts: [
-          { name: '下单人昵称:', text: order.nickname },
           { name: '下单金额:', text: `￥${order.actual_order_amount}` },
           { name: '收益类型:', text: credit },
-          { name: '预计收益:', text: `${order.commission}${credit}` },
-          { name: '结算类型:', text: order.second_type_name },
-          { name: '结算时间:', text: order.rebate_settlement_date },
+          ...settlement({ second_type_name: order.second_type_name, settlement_time: order.rebate_settlement_date }),
+          orderNo(order.trade_id),
         ],
       }
     },
@@ -167,36 +151,21 @@ export const jutuike: PartnerOrderLists = {
     tabs: tabsOf(['全部', -1], ['待支付', 0], ['已支付', 1], ['待结算', 2], ['已结算', 3], ['无效订单', 4]),
     id: 'order_no',
     card: order => ({
-      name: order.order_no,
-      copy: true,
-      status: order.status_desc,
-      goods: { title: order.order_title },
+      title: order.order_title,
+      state: { text: order.status_desc, tone: (['due', 'way', 'way'] as const)[order.status] },
+      figure: paid(order.pay_price),
       facts: [
-        { name: '活动名称：', text: order.act_name },
         { name: '订单金额：', text: order.order_price },
+        { name: '活动名称：', text: order.act_name },
         rebateFact(order),
         order.invalid_reason && { name: '无效原因：', text: order.invalid_reason },
         { name: '创建时间：', text: order.create_time },
         order.pay_time && { name: '支付时间：', text: order.pay_time },
-      ],
-      priceName: '实付款：',
-      price: order.pay_price,
-    }),
-  }),
-  team: ordersBy('postTa_jtkTeamList', {
-    rows: ({ list }) => list,
-    card: order => ({
-      ...settled,
-      label: '订单编号:',
-      name: order.order_no,
-      facts: [
-        { name: '用户昵称:', text: order.nickname },
-        { name: '下单金额:', text: `￥${order.pay_price}` },
-        ...earning(order, '结算账户:'),
-        ...settlement(order),
+        orderNo(order.order_no),
       ],
     }),
   }),
+  team: ordersBy('postTa_jtkTeamList', { rows: ({ list }) => list, card: order => teamOrder(order, order.order_no, order.pay_price, '结算账户:') }),
 }
 
 const chargingStates: Record<string, string | undefined> = { 2: '停止充电', 3: '待支付', 4: '已支付' }
@@ -207,17 +176,15 @@ export const charging: PartnerOrderLists = {
     sizeKey: 'pageSize',
     id: 'orderId',
     card: order => ({
-      label: '订单编号:',
-      name: order.orderId,
-      copy: true,
+      title: { name: '充电桩:', text: [order.chargeStationName, order.chargeStationCode].join('-') },
+      state: { name: '订单状态:', text: chargingStates[order.orderStatus], tone: order.orderStatus === 4 ? 'over' : 'due' },
+      figure: { name: '支付金额:', text: `￥${order.payMoney}` },
       facts: [
-        { name: '充电桩:', text: [order.chargeStationName, order.chargeStationCode].join('-') },
-        { name: '支付金额:', text: `￥${order.payMoney}` },
         rebateFact(order),
-        { name: '订单状态:', text: chargingStates[order.orderStatus], tone: order.orderStatus === 4 ? 'done' : 'pending' },
         { name: '开始时间：', text: order.startChargeTime },
         { name: '结束时间：', text: order.endChargeTime },
         { name: '支付时间：', text: order.payDate },
+        orderNo(order.orderId),
       ],
     }),
   }),
@@ -225,16 +192,10 @@ export const charging: PartnerOrderLists = {
     rows: ({ list }) => list,
     sizeKey: 'pageSize',
     card: order => ({
-      label: '订单编号:',
-      name: order.trade_id,
-      copy: true,
-      facts: [
-        { name: '昵称:', text: order.nickname },
-        { name: '支付金额:', text: `￥${order.pay_price}` },
-        { name: '结算状态:', text: order.order_status },
-        { name: '结算收益:', text: order.rebate },
-        ...(order.time ?? []).map(({ name, time }) => ({ name, text: time })),
-      ],
+      title: { name: '昵称:', text: order.nickname },
+      state: { name: '结算状态:', text: order.order_status },
+      figure: { name: '结算收益:', text: order.rebate },
+      facts: [{ name: '支付金额:', text: `￥${order.pay_price}` }, ...(order.time ?? []).map(({ name, time }) => ({ name, text: time })), orderNo(order.trade_id)],
     }),
   }),
 }
@@ -248,11 +209,9 @@ export const antplanet: PartnerOrderLists = {
     tabs: tabsOf(['全部', -1], ...Object.entries(rechargeStates).map(([value, name = '']): [string, number] => [name, Number(value)])),
     id: 'orderid',
     card: order => ({
-      name: order.orderid,
-      copy: true,
-      status: rechargeStates[order.status],
-      tone: order.status > 1 ? 'over' : 'due',
-      goods: { title: order.goods_name },
+      title: order.goods_name,
+      state: { text: rechargeStates[order.status], tone: (['due', 'way'] as const)[order.status] },
+      figure: paid(order.payprice),
       facts: [
         { name: '充值号码：', text: order.rechargeno },
         rebateFact(order),
@@ -260,23 +219,17 @@ export const antplanet: PartnerOrderLists = {
         order.completetime && { name: '完成时间：', text: order.completetime },
         order.closetime && { name: '关闭时间：', text: order.closetime },
         order.closetxt && { name: '关闭原因：', text: order.closetxt },
+        orderNo(order.orderid),
       ],
-      priceName: '实付款：',
-      price: order.payprice,
     }),
   }),
   team: ordersBy('postTa_myxqTeamList', {
     rows: ({ list }) => list,
     card: order => ({
-      ...settled,
-      label: '订单编号:',
-      name: order.trade_id,
-      facts: [
-        { name: '用户昵称:', text: order.nickname },
-        { name: '下单金额:', text: `￥${order.payprice}` },
-        { name: '预计收益:', text: `￥${order.settlement_price}` },
-        ...settlement(order),
-      ],
+      title: { name: '用户昵称:', text: order.nickname },
+      state: { text: '已结算' },
+      figure: { name: '预计收益:', text: `￥${order.settlement_price}` },
+      facts: [{ name: '下单金额:', text: `￥${order.payprice}` }, ...settlement(order), orderNo(order.trade_id)],
     }),
   }),
 }
@@ -296,29 +249,21 @@ export const bounties: PartnerOrderLists = {
     card: (order) => {
       const review = reviews.at(order.order_status)
       return {
-        name: order.order_no,
-        copy: true,
-        status: review?.name,
-        tone: review?.tone,
-        goods: {
-          picture: order.image,
-          title: order.title,
-          price: order.reward,
-          facts: [rebateLine(order, '额外佣金:'), order.order_status === 2 && order.reason ? `驳回原因:${order.reason}` : '', `提交时间:${order.created_at}`],
-        },
-        facts: [],
+        title: order.title,
+        picture: order.image,
+        state: review && { text: review.name, tone: review.tone },
+        figure: { name: '', price: order.reward },
+        facts: [
+          rebateFact(order, '额外佣金:'),
+          order.order_status === 2 && order.reason && { name: '驳回原因:', text: order.reason },
+          { name: '提交时间:', text: order.created_at },
+          orderNo(order.order_no),
+        ],
         open: () => jumpTo(route('/task/broker/orderDetail', { id: order.id })),
       }
     },
   }),
-  team: ordersBy('getTa_sqTaskGetRebateList', {
-    rows: ({ list }) => list,
-    card: order => ({
-      ...settled,
-      name: order.order_no,
-      facts: [{ name: '用户昵称:', text: order.nickname }, ...earning(order), ...settlement(order)],
-    }),
-  }),
+  team: ordersBy('getTa_sqTaskGetRebateList', { rows: ({ list }) => list, card: order => teamOrder(order, order.order_no) }),
 }
 
 export const fuel: PartnerOrderLists = {
@@ -332,20 +277,18 @@ export const fuel: PartnerOrderLists = {
       const isPaid = order.payStatus === 1
       const isRefunded = order.refundStatus === 1
       return {
-        name: [order.cityName, order.storeName].join('-'),
-        status: `${isPaid ? '已支付' : '未支付'} | ${isRefunded ? '已退款' : '未退款'}`,
-        tone: isPaid ? 'over' : 'due',
+        title: [order.cityName, order.storeName].join('-'),
+        state: { text: `${isPaid ? '已支付' : '未支付'} | ${isRefunded ? '已退款' : '未退款'}`, tone: isPaid ? 'over' : 'due' },
+        figure: { name: '实付款:', text: `${yuan(order.realMoney)}元` },
         facts: [
-          { name: '订单编号:', text: order.orderId, copy: true },
+          { name: '应付金额：', text: `${yuan(order.totalMoney)}元` },
           { name: '枪号：', text: `${order.gunNo}号` },
           { name: '油号：', text: order.itemName },
           { name: '加油量：', text: `${order.quantity}升` },
-          { name: '应付金额：', text: `${yuan(order.totalMoney)}元` },
           { name: '支付时间：', text: order.payTime },
           isRefunded && { name: '退款时间：', text: order.refundTime },
+          orderNo(order.orderId),
         ],
-        priceName: '实付款:',
-        price: yuan(order.realMoney),
       }
     },
   }),
@@ -363,16 +306,15 @@ export const creditCards: PartnerOrderLists = {
       const hasReward = Number(order.state) > 0
       const isPaid = order.settleStatus === 1
       return {
-        label: '订单编号：',
-        name: order.order_sn,
+        title: { name: '申请人：', text: order.name },
+        state: hasReward ? { name: '结算状态:', text: order.settleStatus ? '已结算' : '待结算', tone: order.settleStatus ? 'done' : 'pending' } : undefined,
+        figure: hasReward && isPaid && { name: '结算佣金:', text: `${order.settleMoney}${$commission.name}` },
         facts: [
-          { name: '申请人：', text: order.name },
+          hasResult ? { name: '', text: cardResults[order.state ?? 0] } : { name: '备注:', text: '用户正在申请或运营商正在办理' },
+          hasResult && isPaid && { name: '结算时间:', text: parseTimeFun(order.settleTime) },
           { name: '联系电话：', text: order.phone },
           { name: '申请时间：', text: parseTimeFun(order.created_at) },
-          hasResult ? { name: cardResults[order.state ?? 0] ?? '', text: ' ' } : { name: '备注:', text: '用户正在申请或运营商正在办理' },
-          hasResult && isPaid && { name: '结算时间:', text: parseTimeFun(order.settleTime) },
-          hasReward && { name: '结算状态:', text: order.settleStatus ? '已结算' : '待结算', tone: order.settleStatus ? 'done' : 'pending' },
-          hasReward && isPaid && { name: '结算佣金:', text: `${order.settleMoney}${$commission.name}` },
+          { name: '订单编号：', text: order.order_sn },
         ],
       }
     },

@@ -33,7 +33,7 @@ test('a phone bill: number, offer, notice, balance, result, order; and the same 
   await app.screen.getByText('查看订单').click()
 
   await app.isAt('/recharge/order/index')
-  const order = app.screen.locator('.order').filter({ hasText: '13900000001' })
+  const order = app.screen.locator('.record').filter({ hasText: '13900000001' })
   await expect(order).toContainText('充值成功')
   await expect(order).toContainText('200积分抵扣2.00元')
   await order.getByText('再来一单').click()
@@ -80,7 +80,7 @@ test('an electricity bill of the southern grid wants a region and a proof', asyn
   await payFromBalance(app)
   await app.isAt('/hetero/result/index')
   await app.screen.getByText('查看订单').click()
-  await expect(app.screen.locator('.order').first()).toContainText('4401002233')
+  await expect(app.screen.locator('.record').first()).toContainText('4401002233')
 
   // Another company: nothing of the former one goes with the order.
   await app.open('/recharge/electricity/index')
@@ -112,7 +112,7 @@ test('coins for the other platform, bought again for that one', async ({ app }) 
   await payFromBalance(app)
   await app.isAt('/hetero/result/index')
   await app.screen.getByText('查看订单').click()
-  await app.screen.locator('.order').filter({ hasText: '13900000001' }).getByText('再来一单').click()
+  await app.screen.locator('.record').filter({ hasText: '13900000001' }).getByText('再来一单').click()
   await app.isAt('/recharge/coin/index')
   await expect(app.screen.getByText('快手充值账号（手机号）')).toBeVisible()
 })
@@ -177,7 +177,7 @@ test('a SIM card is applied for once, though the answer is lost', async ({ app }
   await app.screen.getByText('立即提交').dblclick()
   await app.page.locator('uni-modal').getByText('去查看').click()
   await app.isAt('/sellingtel/order/order')
-  await expect(app.screen.locator('.order').filter({ hasText: '审核中' })).toHaveCount(1)
+  await expect(app.screen.locator('.record').filter({ hasText: '审核中' })).toHaveCount(1)
 })
 
 test.describe('for guests', () => {
@@ -215,8 +215,8 @@ test('a bill paid in another app stands in the orders, and the next tap places a
     await app.screen.getByRole('button', { name: '立即支付' }).click()
     await page.getByRole('dialog', { name: '支付宝' }).getByRole('button', { name: '支付' }).click()
     await app.isAt('/recharge/order/index')
-    await expect(app.screen.locator('.order').filter({ hasText: '13900000001' })).toHaveCount(times)
-    await expect(app.screen.locator('.order').first()).toContainText('充值成功')
+    await expect(app.screen.locator('.record').filter({ hasText: '13900000001' })).toHaveCount(times)
+    await expect(app.screen.locator('.record').first()).toContainText('充值成功')
     await app.goBack()
     await app.isAt('/recharge/telephone/index')
   }

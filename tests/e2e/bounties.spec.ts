@@ -41,7 +41,7 @@ test('a bounty: found in the list, proved with three pictures, reviewed and paid
   await expect(app.toast).toContainText('您已提交过该任务')
 
   await app.open('/task/broker/order')
-  const row = app.screen.locator('.order').filter({ hasText: '拾光烘焙' })
+  const row = app.screen.locator('.record').filter({ hasText: '拾光烘焙' })
   await expect(row).toHaveCount(1)
   await expect(row).toContainText('待审核')
   await row.getByText('拾光烘焙').click()
@@ -87,9 +87,9 @@ test('a task in steps is published and paid, another one taken', async ({ app })
 
   // The publisher's own lists: a proof is accepted, and what nobody has begun is taken down.
   await app.open('/task/earnMine/list')
-  const published = app.screen.locator('.order').filter({ hasText: '注册读书会' })
-  await app.screen.locator('.order').filter({ hasText: '关注书店' }).getByText('任务审核').click()
-  const submitted = app.screen.locator('.order').filter({ hasText: '关注书店' })
+  const published = app.screen.locator('.record').filter({ hasText: '注册读书会' })
+  await app.screen.locator('.record').filter({ hasText: '关注书店' }).getByText('任务审核').click()
+  const submitted = app.screen.locator('.record').filter({ hasText: '关注书店' })
   await submitted.getByText('通过', { exact: true }).click()
   await button(app, '审核通过').click()
   await app.page.locator('uni-modal').getByText('确定', { exact: true }).click()

@@ -27,6 +27,28 @@ test('a coupon that no longer fits is put back, and the buyer learns of it', asy
   expect((await placing).postDataJSON()).toMatchObject({ coupons_id: '' })
 })
 
+test('of two coupons the one that no longer fits is put back, and the other stays', async ({ app, page }) => {
+  await app.open('/pages/goods/goodsDetail?goodsId=201')
+  await button(app, '立即购买').tap()
+  await app.isAt('/pages/order/confirmOrder')
+  for (const pieces of [2, 3, 4]) {
+    await button(app, '增加').tap()
+    await expect(app.screen).toContainText(`共${pieces}件`)
+  }
+  for (const [name, saving] of [['满199减20', '-¥20.00'], ['立减5', '-¥25.00']]) {
+    await app.screen.getByText('优惠券', { exact: true }).tap()
+    await app.screen.locator('.coupon', { hasText: name }).getByText('选择', { exact: true }).tap()
+    await expect(app.screen).toContainText(saving)
+  }
+  await button(app, '减少').tap()
+  await expect(app.toast).toContainText('已取消选择')
+  await expect(app.screen).toContainText('-¥5.00')
+
+  const placing = page.waitForRequest(/place-order/)
+  await button(app, '支付订单').tap()
+  expect((await placing).postDataJSON()).toMatchObject({ coupons_id: '2' })
+})
+
 test('who leaves an order that waits is told, also under a question; opened again its page leads to the orders', async ({ app, page, onPhone }) => {
   test.skip(onPhone, 'a phone opens no page again, and its Back answers the question')
   await buyPeaches(app)
@@ -58,7 +80,7 @@ test('a bill that the server doesn\'t let him pay is ordered once, however often
   await button(app, '返回').tap()
   await page.locator('uni-modal', { hasText: '尚未付款' }).getByText('去查看').tap()
   await app.isAt('/recharge/order/index')
-  await expect(app.screen.locator('.order', { hasText: '13900000001' })).toHaveCount(1)
+  await expect(app.screen.locator('.record', { hasText: '13900000001' })).toHaveCount(1)
 })
 
 test('a cut that is ordered and not paid for leads to the order, and to a new cut', async ({ app, page }) => {

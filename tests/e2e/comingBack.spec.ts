@@ -49,3 +49,18 @@ test('who allows the position in the phone\'s settings finds the cinemas when he
   await app.comeBack()
   await expect(app.screen).toContainText('光影里影城（滨江店）')
 })
+
+test('a bar over a picture can still be read by who comes back to the middle of the page', async ({ app, onPhone }) => {
+  test.skip(onPhone, 'There a page stays as it was')
+  await app.open('/movie/index/details?id=301')
+  const bar = app.screen.locator('.navbar')
+  const white = 'rgb(255, 255, 255)'
+  await expect(bar).toHaveCSS('color', white)
+  await app.screen.getByText('购票').last().scrollIntoViewIfNeeded()
+  await expect(bar).not.toHaveCSS('color', white)
+  await app.screen.getByText('购票').last().click()
+  await app.isAt('/movie/seat/index')
+  await app.goBack()
+  await app.isAt('/movie/index/details')
+  await expect(bar).not.toHaveCSS('color', white)
+})

@@ -21,7 +21,7 @@ test('a restaurant deal is found, paid for with points once though their answer 
   else await app.isAt('/pages/webview/webview')
 
   await app.open('/task/meituan/order')
-  await expect(app.screen.locator('.order').first()).toContainText('招牌片儿川双人餐')
+  await expect(app.screen.locator('.record').first()).toContainText('招牌片儿川双人餐')
   await app.open('/pages/fund/integral')
   await expect(app.screen.getByText('兑换5元券')).toHaveCount(1)
 })
@@ -43,7 +43,7 @@ test('fuel is looked for by price, and its order follows', async ({ app }) => {
   await app.isAt('/pages/webview/webview')
 
   await app.open('/task/xiaoju/order')
-  const order = app.screen.locator('.order').first()
+  const order = app.screen.locator('.record').first()
   await expect(order).toContainText('时代大道加油站')
   await expect(order).toContainText('95#')
   await expect(order).toContainText('221.63元')
@@ -67,14 +67,14 @@ test('a charging station tells its prices by hour, and a scanned pile leads to a
   await app.isAt('/pages/webview/webview')
 
   await app.open('/task/kuaidian/order')
-  await expect(app.screen.locator('.order')).toHaveCount(3)
-  await expect(app.screen.locator('.order').first()).toContainText('江南大道星光充电站-A007')
+  await expect(app.screen.locator('.record')).toHaveCount(3)
+  await expect(app.screen.locator('.record').first()).toContainText('江南大道星光充电站-A007')
 })
 
 test('a free meal is signed off, also when the answer gets lost', async ({ app }) => {
   await app.open('/task/wikeyun/order')
   await app.screen.getByRole('tab', { name: '已报名' }).click()
-  const orders = app.screen.locator('uni-swiper-item').nth(1).locator('.order')
+  const orders = app.screen.locator('uni-swiper-item').nth(1).locator('.record')
   await expect(orders).toHaveCount(2)
   await app.fail({ mode: 'lose', only: ['postDi_mtCancel'], times: 1 })
   await orders.first().getByText('取消报名').click()
@@ -90,7 +90,7 @@ test('an order of the team that brings two credits keeps both rows, also across 
   })
   await app.open('/task/jutuike/order')
   await app.screen.getByText('团队订单').click()
-  const orders = app.screen.locator('.order:visible')
+  const orders = app.screen.locator('.record:visible')
   await expect(orders).toHaveCount(10)
   await orders.last().scrollIntoViewIfNeeded()
   await expect(orders).toHaveCount(11)

@@ -143,6 +143,50 @@ test('a tab of the category menu shows what it means in the region', async ({ ap
   await expect(app.screen.getByText('没有加载出来')).toBeInViewport()
 })
 
+test('a page that is a poster is as high as its pictures', async ({ app }) => {
+  const picture = (id: string) => `data:image/svg+xml,<svg xmlns="http://www.w3.org/2000/svg" id="${id}" width="390" height="900"/>`
+  await redesign(app, (template) => {
+    template.global = { data: JSON.stringify({ content_style: { bg_image: { key: 1, bg_image_arr: ['one', 'two'].map(id => ({ bg_image: { url: picture(id) } })) } } }) }
+    template.elements = [element('Blank', '{"content_style":{"height":100}}')]
+  })
+  for (const page of ['/pages/index/index', '/pages/custom/custom?params=%7B%22template_id%22%3A801%7D', '/pages/mine/mine']) {
+    await app.open(page)
+    const last = app.screen.locator('.pictures .image').last()
+    await expect(last).toHaveCSS('height', '900px')
+    const bar = await app.screen.getByRole('tablist').boundingBox()
+    // All of it can be scrolled above the tab bar.
+    await expect.poll(async () => {
+      await app.page.mouse.move(200, 400)
+      await app.page.mouse.wheel(0, 3000)
+      const { y = 0, height = 0 } = await last.boundingBox() ?? {}
+      return y + height
+    }, page).toBeLessThanOrEqual((bar?.y ?? 0) + 1)
+  }
+})
+
+test('a heading counts whole days, and a long one leaves the way on in sight', async ({ app }) => {
+  const heading = (title_text: string, more = {}) => element('TitleBar', JSON.stringify({ content: { title_text, more_text: `${title_text.slice(0, 2)}更多`, ...more } }))
+  const end_time = Math.floor(Date.now() / 1000) + 45 * 86400 + 7200 + 60
+  await redesign(app, template => template.elements = [heading('秒杀', { end_time }), heading('盛夏鲜果节'.repeat(8))])
+  await app.open('/pages/custom/custom?params=%7B%22template_id%22%3A801%7D')
+  await expect(app.screen).toContainText(/45天\s*02:0[01]/)
+  for (const more of ['秒杀更多', '盛夏更多']) await expect(app.screen.getByText(more, { exact: true })).toBeInViewport({ ratio: 1 })
+})
+
+test('of several strips of tabs the tapped one comes to the top, and none covers the way back', async ({ app }) => {
+  const tab = (name: string, category_id: number) => ({ name, link_id: `cate_mall_${category_id}`, goods_type: 1, params: { category_id, goods_type: 1 } })
+  const menu = (names: string[]) => element('ClassifyMenu', JSON.stringify({ category_data: { category_ori: names.map((name, at) => tab(name, at + 1)) } }))
+  await redesign(app, template => template.elements = [menu(['水果', '零食']), menu(['数码', '美妆'])])
+  await app.open('/pages/custom/custom?params=%7B%22template_id%22%3A801%7D')
+  const first = app.screen.getByRole('tab', { name: '水果' })
+  await first.tap()
+  await app.isAt('/pages/custom/custom')
+
+  const second = app.screen.getByRole('tab', { name: '美妆' })
+  await second.tap()
+  await expect.poll(async () => (await second.boundingBox())?.y).toBeLessThan(60)
+})
+
 test('a tab bar leads from one custom page to another', async ({ app }) => {
   await app.page.route('**/platform/design/mp-tab-bar*', async (route) => {
     const response = await route.fetch()

@@ -11,7 +11,12 @@ const ordered = async (app: App) => (await app.read('handedOver'))?.[0].given
 
 test('a goods goes from the home into the cart, and with those of other shops to the order', async ({ app }) => {
   await app.open('/pages/index/index')
-  await app.screen.getByText('重磅纯棉 T 恤 男女同款 3 件').first().tap()
+  const shirt = app.screen.getByText('重磅纯棉 T 恤 男女同款 3 件').first()
+  await expect.poll(async () => {
+    await app.screen.locator('.goods').last().scrollIntoViewIfNeeded()
+    return shirt.count()
+  }).toBe(1)
+  await shirt.tap()
   await app.isAt('/pages/goods/goodsDetail')
 
   await tap(app, '加入购物车')
@@ -94,6 +99,22 @@ test('a price that comes without its sums is asked for again', async ({ app, pag
   await tap(app, '重新加载')
   await expect(app.screen).toContainText('总计: ¥159.80')
 })
+
+for (const [mall, route, way] of [['the mall', '/pages/goods/goodsDetail?goodsId=201', '领取'], ['the neighbourhood', '/community/goods/goodsDetail?goodsId=4001', '去领取']]) {
+  test(`a coupon of ${mall} is received once, and a piece whose answer is lost goes into the cart once`, async ({ app }) => {
+    await app.open(route)
+    await app.screen.getByText(way, { exact: true }).tap()
+    const sheet = app.screen.getByRole('dialog')
+    await sheet.getByText('点击领取').tap()
+    await expect(sheet.getByText('已领1张')).toHaveCount(2)
+    await expect(sheet.getByText('点击领取')).toHaveCount(0)
+    await sheet.getByLabel('关闭').tap()
+
+    await app.fail({ mode: 'lose', only: ['postCa_add', 'postTbb_cartAdd'], times: 1 })
+    await app.screen.getByText('加入购物车').tap()
+    await expect(app.toast).toContainText('操作成功')
+  })
+}
 
 test('a double tap puts one piece into the cart, however slow the operator is', async ({ app, page }) => {
   await app.fail({ mode: 'late', ms: 400, only: ['postCa_add'], times: 1 })

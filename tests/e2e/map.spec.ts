@@ -97,7 +97,7 @@ test('an envelope with conditions is put on the map, and its giver sees who has 
   await expect(app.screen).toContainText('苏苏爱吃鱼')
 })
 
-test('the lordship of a county is bought, shown and sold', async ({ app }) => {
+test('the lordship of a county is bought, shown and sold', async ({ app, page }) => {
   await app.open('/map/index/index')
   await app.screen.getByText('周舟').tap()
   await app.isAt('/map/territory/index')
@@ -114,6 +114,15 @@ test('the lordship of a county is bought, shown and sold', async ({ app }) => {
   await expect(app.screen).not.toContainText('领地价格')
   await app.screen.getByText('重新加载').tap()
   await expect(app.screen).toContainText('暂无领主')
+
+  // Who leaves before it is paid for is led back to this county.
+  await app.fail({ mode: 'late', ms: 2000, only: ['postMa_TerritoryHandlePay'], times: 1 })
+  await app.screen.getByText('成为领主').tap()
+  await payFromBalance(app)
+  await app.goBack()
+  await page.locator('uni-modal').getByText('去查看').tap()
+  await expect(app.screen).toContainText('西湖区')
+  await expect(app.screen).toContainText('你是这里的领主')
 })
 
 test('tasks bring further openings', async ({ app }) => {

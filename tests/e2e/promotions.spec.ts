@@ -55,7 +55,7 @@ test('a group that somebody else has opened is joined from its link', async ({ a
 
   // It can't be joined twice.
   await app.open('/activity/details/detailsTwo?goodsId=201&pid=30201&groupId=600')
-  await expect(app.toast).toContainText('这个团已经结束')
+  await expect(app.toast).toContainText('您已经参加了这个团')
   await expect(button(app, '我要开团')).toBeVisible()
 })
 

@@ -22,7 +22,9 @@ test('a resident binds a house and pays three months for it', async ({ app, page
   await app.screen.getByText('快捷手机号').click()
   await app.screen.getByText('请选择角色身份').click()
   await app.screen.getByRole('radio', { name: '租户' }).click()
+  await app.fail({ mode: 'lose', only: ['postPro_applyBind'], times: 1 })
   await app.screen.getByRole('button', { name: '确定' }).click()
+  await expect(app.toast).toContainText('操作成功')
 
   await app.isAt('/property/estate/index')
   await app.screen.getByText('2栋1单元8层801').click()

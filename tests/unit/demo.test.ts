@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { answer, clashes } from '../../demo'
+import { findGoods } from '../../demo/catalogue'
 import { sign } from '../sign'
 
 /** Asks as the app does; `forged` headers replace others after the signing. */
@@ -87,6 +88,21 @@ test('every mall sells through one book of orders', async () => {
   const { list: [order] } = await post('/order/order/order-list-new', { order_type: 6 })
   expect(order).toMatchObject({ trade_id: placed.trade_id, order_status: 2, merchant_name: '积分兑换中心', remarks: '轻放' })
   expect((await ask('/api/user-credit2', { sid })).data).toMatchObject({ credit1: '2060', credit2: '1266.70' })
+})
+
+test('the home sells what is in the sale, and several buyers pay less than one alone', async () => {
+  const sid = await open()
+  const sessions = (await ask('/seckill/api/sec-kill/list', { sid })).data as { id: number, status: number }[]
+  const { list: onSale } = (await ask(`/seckill/api/sec-kill/data-list?id=${sessions.find(({ status }) => status === 2)?.id}`, { sid })).data
+  const { list: atHome } = (await ask('/platform/design/goods-group-data?id=home-sale', { sid })).data
+  const terms = (id: number, price: number) => ({ id, price })
+  expect(atHome.map((goods: { id: number, min_price: number }) => terms(goods.id, goods.min_price)))
+    .toEqual(onSale.map((goods: { goods_id: number, min_price: number }) => terms(goods.goods_id, goods.min_price)))
+
+  const { list: together } = (await ask('/qn-group-buying/api/goods/list', { sid })).data
+  const dearer = together.filter((goods: { goods_id: number, group_price: number }) => goods.group_price >= (findGoods(goods.goods_id)?.min_price ?? 0))
+  expect(together.length).toBeGreaterThan(0)
+  expect(dearer).toEqual([])
 })
 
 test('the other side of a deal acts as it is told to', async () => {

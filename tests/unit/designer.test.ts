@@ -104,7 +104,7 @@ describe('the demo templates', () => {
   }
 
   it('lead to pages that exist, or do something', () => {
-    const templates = [home, menuHome, centre, ...Object.values(customPages), ...Object.values(tabPages)].map(make => make?.()).filter((page): page is PageTemplate => Boolean(page))
+    const templates = [() => home('登录签到，天天领积分'), menuHome, centre, ...Object.values(customPages), ...Object.values(tabPages)].map(make => make?.()).filter((page): page is PageTemplate => Boolean(page))
     const settings = templates.flatMap(({ elements }) => elements.map(({ data }) => JSON.parse(data) as unknown))
     const links = linksIn([...settings, tabBar]).filter(({ url }) => url)
     expect(links.length).toBeGreaterThan(50)

@@ -16,6 +16,12 @@ test.each([
   expect([statusText(given), canRefund(given) && 'refund', canUse(given) && 'use'].filter(Boolean).join(' ')).toBe(expected)
 })
 
+test('in the group zone an order can be used while its refund is under review, and after it was refused', () => {
+  const isOffered = (more: Partial<LocalShopOrder>) => canUse(order(more), true)
+  expect([{ order_type: 2, refund_status: 0 }, { order_type: 5, refund_status: 2 }].map(isOffered)).toEqual([true, true])
+  expect([{ order_type: 3 }, { activity_id: 7, check_award: 2 }, { order_status: 3 }].map(isOffered)).toEqual([false, false, false])
+})
+
 test.each([
   ['a combined payment for what the balance left', { is_cross_pay: 1, pay_credit2: 30 }, { amount: 70, balance: false, payType: undefined }, { pay_price: 70, is_cross_pay: 1 }],
   ['a group buy from the balance', { activity_id: 7 }, { amount: 100, balance: true, payType: 3 }, { pay_price: 100 }],

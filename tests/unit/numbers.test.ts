@@ -9,6 +9,8 @@ describe('computeNum', () => {
     ['subtr', 1, 2.555, -1.55],
     ['mul', 1.1, 2.25, 2.47],
     ['mul', '19.99', 3, 59.97],
+    ['add', '.5', 8, 8.5],
+    ['subtr', '2.', '-.25', 2.25],
     ['div', 10, 3, 3.33],
     ['div', -10, 3, -3.33],
     // Too small and too big for a plain text of the number.

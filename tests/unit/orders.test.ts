@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { ref } from 'vue'
 import type { MallOrder, MallOrderGoods } from '@/common/endpoints/mallOrder'
+import { purchaseOf } from '@/common/purchases'
 import { actionsOf, paymentOf, routeOf } from '@/components/order/orderRules'
 import { orderTypeFilters, orderTypeOf } from '@/components/order/orderTypes'
 import { useCountdown } from '@/composables/useCountdown'
@@ -56,6 +57,8 @@ test.each([
 
 test('types have their labels, and only some are offered as a filter', () => {
   expect([2, 13, 10, 99].map(type => orderTypeOf(type).label)).toEqual(['普通订单(积分抵现)', '链动_订单', '', ''])
+  // Both words may come from an address that somebody has written.
+  expect([orderTypeOf('__proto__'), purchaseOf('constructor')]).toEqual([orderTypeOf(''), undefined])
   expect(orderTypeFilters().map(({ value }) => value).join()).toBe('0,1,2,3,4,8,9,12,14,15,17,18,19,20')
 })
 

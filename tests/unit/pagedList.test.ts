@@ -89,6 +89,20 @@ describe('usePagedList', () => {
     expect(list.loadStatus.value).toBe('nomore')
   })
 
+  it('keeps old rows after a lost answer only where they are what was asked for', async () => {
+    const filter = ref('one')
+    const list = open({ params: () => ({ filter: filter.value }) })
+    await answer(0, rows(1, 2))
+    for (const [at, { wanted, kept }] of [{ wanted: 'one', kept: 2 }, { wanted: 'other', kept: 0 }].entries()) {
+      filter.value = wanted
+      void list.reload()
+      expect(list.list.value).toHaveLength(2)
+      phone.requests[at + 1].fail()
+      await settled()
+      expect([list.list.value.length, list.loadStatus.value]).toEqual([kept, 'loadmore'])
+    }
+  })
+
   it('keeps a list for each tab and gives an answer to the tab that asked', async () => {
     const tab = ref('a')
     const list = open({ tab: () => tab.value, params: () => ({ type: tab.value }) })

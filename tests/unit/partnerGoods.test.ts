@@ -1,14 +1,14 @@
 import { describe, expect, it } from 'vitest'
 import type { AffiliateDetail } from '@/common/endpoints/affiliate'
 import type { PartnerWord } from '@/common/partners'
-import { choosesRebate } from '@/components/partner/partners'
-import { sourceOf } from '@/taoke/partnerGoods'
+import { choosesRebate } from '@/components/partner/rebateLinks'
+import { partnerSource } from '@/taoke/partnerGoods'
 
 const goods: AffiliateDetail = {
   title: '行李箱', img: '/a.svg', price: '289.00', origin_price: '359.10', coupon_price: '70.1', coupon_money: '70.1', discount: '8.5', volume: 12,
   cps_point_status: 1, cps_point_rate: '1.5', relation_id: '',
 }
-const viewOf = (partner: PartnerWord, more: object = {}) => sourceOf(partner).view({ ...goods, ...more }, partner)
+const viewOf = (partner: PartnerWord, more: object = {}) => partnerSource(partner).view({ ...goods, ...more }, partner)
 
 describe('a partner\'s goods', () => {
   it.each([
@@ -26,7 +26,7 @@ describe('a partner\'s goods', () => {
   })
 
   it('of Kuaishou costs fen', () => {
-    const view = sourceOf('kuaishou').view({ goodsId: 1, goodsTitle: '', goodsImageUrl: '', goodsPrice: 1990, salesTip: 3, mallFullName: '' }, 'kuaishou')
+    const view = partnerSource('kuaishou').view({ goodsId: 1, goodsTitle: '', goodsImageUrl: '', goodsPrice: 1990, salesTip: 3, mallFullName: '' }, 'kuaishou')
     expect([view.price, view.keeps.goods_price]).toEqual([19.9, '19.9'])
   })
 

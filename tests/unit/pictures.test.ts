@@ -44,6 +44,19 @@ test('one failure gives nothing; the next try sends only what is missing', async
   expect(await second).toEqual(['https://a', 'https://b'])
 })
 
+test.each([
+  ['chooseImage:fail', []],
+  ['chooseImage:fail User cancelled', []],
+  ['chooseImage:fail 用户取消', []],
+  ['chooseImage:fail 文件不存在', ['选择图片失败']],
+])('%s: the user is told only what went wrong', async (errMsg, toasts) => {
+  const url = takePicture()
+  await settled()
+  phone.asked('chooseImage').fail({ errMsg })
+  expect(await url).toBeUndefined()
+  expect(phone.toasts).toEqual(toasts)
+})
+
 test('a refused upload gives no address, even when the answer is no answer at all', async () => {
   const url = takePicture()
   await settled()

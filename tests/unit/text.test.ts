@@ -10,12 +10,12 @@ describe('parseTimeFun', () => {
     expect([time, time / 1000, String(time / 1000)].map(value => parseTimeFun(value))).toEqual([text, text, text])
   })
 
-  it.each([[1, '2024-05-04'], [2, '2024-05-04 08:05'], [4, '2024年5月4日 08:05'], [6, '05-04'], [7, '5月4日 08:05']] as const)('format %s is %s', (format, text) => {
+  it.each([['day', '2024-05-04'], ['minute', '2024-05-04 08:05'], ['long', '2024年5月4日 08:05'], ['monthDay', '05-04'], ['short', '5月4日 08:05']] as const)('format %s is %s', (format, text) => {
     expect(parseTimeFun(time, format)).toBe(text)
   })
 
   it('shows no date for no time, and leaves a written date alone', () => {
-    expect([0, '', undefined, '2024-05-04'].map(value => parseTimeFun(value, 1))).toEqual(['', '', '', '2024-05-04'])
+    expect([0, '', undefined, '2024-05-04'].map(value => parseTimeFun(value, 'day'))).toEqual(['', '', '', '2024-05-04'])
   })
 })
 

@@ -10,6 +10,7 @@ test.each([
   ['a record by ids', { 12: row, 15: row }, { 12: row, 15: row }],
   ['a text', '0', '0'],
   ['codes, and what only looks like one', { order_status: '2', isType: '1', type: '01', no: '7', status: '' }, { order_status: 2, isType: 1, type: '01', no: '7', status: '' }],
+  ['switches that are off, also as texts', { trading_password: '0', is_default: false, invite_control: '2', password: '0412' }, { trading_password: 0, is_default: 0, invite_control: 2, password: '0412' }],
 ])('%s', (_, given, tidied) => {
   expect(tidy(given)).toEqual(tidied)
 })

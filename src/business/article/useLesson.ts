@@ -1,9 +1,8 @@
 import { computed, ref } from 'vue'
 import type { Lesson } from '@/common/endpoints/school'
-import { jumpLoginTo } from '@/common/navigate'
+import { needsLogin } from '@/common/navigate'
 import { onLoad } from '@/common/page'
 import { send } from '@/common/send'
-import { isLogin } from '@/common/user'
 import { useAnswer } from '@/composables/useAnswer'
 import { useSubmit } from '@/composables/useSubmit'
 
@@ -17,10 +16,7 @@ export function useLesson(needs: (lesson: Lesson) => unknown) {
   })
 
   const { submit: praise } = useSubmit(async () => {
-    if (!isLogin()) {
-      jumpLoginTo('/pages/login/login')
-      return
-    }
+    if (needsLogin()) return
     const answer = await send('postBu_articlePraise', { id: id.value }, { load: false, toast: false })
     // The same request likes and takes it back: when the answer is lost, the server has to tell which it was.
     if (!answer?.data) await load()

@@ -1,10 +1,7 @@
-import type { DesignerLink } from '../records'
+import type { DesignerLink, Figure } from '../records'
 import type { ActivityDesign } from './deals'
 import { endpoint } from './endpoint'
 import type { Code } from '../tidy'
-
-/** Amounts come as numbers or as texts. */
-type Figure = number | string
 
 /** A goods of an outside platform as lists show it. */
 export interface AffiliateGoods {

@@ -1,9 +1,7 @@
+import type { Figure } from '../records'
 import type { DouyinRow, RebateFigures } from './affiliate'
 import { endpoint } from './endpoint'
 import type { Code } from '../tidy'
-
-/** Amounts come as numbers or as texts. */
-type Figure = number | string
 
 /** What the buyer gets back, in commission and in points. */
 export type Rebate = Pick<RebateFigures, 'estimated_earnings' | 'estimated_earnings_point'>
@@ -185,7 +183,7 @@ export interface FeedPost {
     commission: Figure
     discount_price: Figure
     goods_id: Figure
-    source: Figure
+    source: Code
   }
   comment?: { content?: string }
 }

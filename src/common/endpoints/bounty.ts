@@ -1,9 +1,7 @@
+import type { Figure } from '../records'
 import { endpoint } from './endpoint'
 import type { BountyOrder, BountyTeamOrder } from './partnerOrders'
 import type { Code } from '../tidy'
-
-/** Amounts come as numbers or as texts. */
-type Figure = number | string
 
 /** A task outside the app: promotion in the street or on the web. */
 export interface BountyTask {

@@ -1,7 +1,6 @@
+import type { Figure } from '../records'
 import { endpoint } from './endpoint'
 import type { Code } from '../tidy'
-
-type Figure = number | string
 
 /** How the user stands: what he may do, and what he has earned. */
 export interface CardBase {

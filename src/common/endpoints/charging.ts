@@ -1,9 +1,7 @@
+import type { Figure } from '../records'
 import { endpoint } from './endpoint'
 import type { ChargingOrder, ChargingTeamOrder } from './partnerOrders'
 import type { Code } from '../tidy'
-
-/** Amounts come as numbers or as texts. */
-type Figure = number | string
 
 /** What a kilowatt hour costs in some hours of the day. */
 export interface PricePeriod {

@@ -1,7 +1,5 @@
+import type { Figure } from '../records'
 import { endpoint } from './endpoint'
-
-/** Amounts and codes come as numbers or as texts. */
-type Figure = number | string
 
 /** One of the balances that the scheme keeps, with its movements. */
 export interface CityBalance {

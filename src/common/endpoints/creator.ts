@@ -1,8 +1,6 @@
+import type { Figure } from '../records'
 import { endpoint } from './endpoint'
 import type { Code } from '../tidy'
-
-/** Amounts come as numbers or as texts. */
-type Figure = number | string
 
 /** How far the binding of a creator's account has come, and what there is to do on the way. */
 export interface CreatorBinding {

@@ -1,8 +1,6 @@
+import type { Figure } from '../records'
 import { endpoint } from './endpoint'
 import type { CardApplication } from './partnerOrders'
-
-/** Amounts come as numbers or as texts. */
-type Figure = number | string
 
 /** A bank's credit card that pays a commission for an application. */
 export interface CreditCard {

@@ -1,9 +1,7 @@
+import type { Figure } from '../records'
 import { endpoint } from './endpoint'
 import type { CouponOrder, CouponTeamOrder, FuelOrder, MeituanOrder, MeituanTeamOrder, RechargeOrder, RechargeTeamOrder } from './partnerOrders'
 import type { Code } from '../tidy'
-
-/** Amounts come as numbers or as texts. */
-type Figure = number | string
 
 /** What the server gives to open an activity: the app's own link, and a web address. */
 export interface AppLink {

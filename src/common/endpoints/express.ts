@@ -1,7 +1,6 @@
+import type { Figure } from '../records'
 import { endpoint } from './endpoint'
 import type { Code } from '../tidy'
-
-type Figure = number | string
 
 /** What a carrier asks for a parcel. */
 export interface CarrierQuote {

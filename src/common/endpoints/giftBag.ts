@@ -1,9 +1,7 @@
+import type { Figure } from '../records'
 import type { GoodsSku } from './mall'
 import type { MallOrderGoods, QuotedFigure } from './mallOrder'
 import type { Code } from '../tidy'
-
-/** Amounts come as numbers or as texts. */
-type Figure = number | string
 
 /** A goods that makes its buyer a member of a higher level, as the list shows it. */
 export interface GiftBagRow {

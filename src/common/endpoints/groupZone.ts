@@ -1,10 +1,8 @@
+import type { Figure } from '../records'
 import { endpoint } from './endpoint'
 import type { LocalShopOrder } from './localShop'
 import type { MallOrder } from './mallOrder'
 import type { Code } from '../tidy'
-
-/** Amounts and codes come as numbers or as texts. */
-type Figure = number | string
 
 /** Green passes: those held, those still to be released, and what became of all. */
 export interface PassFigures {

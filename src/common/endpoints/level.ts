@@ -1,7 +1,5 @@
+import type { Figure } from '../records'
 import type { Code } from '../tidy'
-/** Figures come as numbers or as texts. */
-type Figure = number | string
-
 export interface Benefit {
   logo: string
   title: string

@@ -1,8 +1,6 @@
+import type { Figure } from '../records'
 import { endpoint } from './endpoint'
 import type { Code } from '../tidy'
-
-/** Amounts and codes come as numbers or as texts. */
-type Figure = number | string
 
 /** What several records of these schemes tell of a goods. */
 interface Named {

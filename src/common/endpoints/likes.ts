@@ -1,7 +1,6 @@
+import type { Figure } from '../records'
 import { endpoint } from './endpoint'
 import type { LikeOrder, LikeTeamOrder } from './partnerOrders'
-
-type Figure = number | string
 
 /** An account that likes and follows. */
 export interface LikingAccount {

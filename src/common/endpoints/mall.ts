@@ -1,10 +1,8 @@
+import type { Figure } from '../records'
 import type { GoodsRow } from './design'
 import { endpoint } from './endpoint'
 import type { EvaluationAspect, GoodsFormField, MallCoupon, MallOrder, OrderDetail, OrderQuote, OwnEvaluation, Parcel, PlacedOrder, RefundRecord, VirtualCard } from './mallOrder'
 import type { Code } from '../tidy'
-
-/** Amounts and codes come as numbers or as texts. */
-type Figure = number | string
 
 /** One article of a goods: a combination of its specifications. */
 export interface GoodsSku {

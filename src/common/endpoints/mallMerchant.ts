@@ -1,9 +1,8 @@
+import type { Figure } from '../records'
 import type { GoodsRow, PageTemplate } from './design'
 import { endpoint } from './endpoint'
 import type { ApplicationRefusal, ApplicationState, ApplicationWait, InviteSettings, OpenedShop, OpeningStep, ReviewedRecord } from './shopOpening'
 import type { Code } from '../tidy'
-
-type Figure = number | string
 
 /** A category of goods, down to three levels. */
 export interface ShopCategory {

@@ -1,7 +1,5 @@
+import type { Figure } from '../records'
 import type { Code } from '../tidy'
-
-/** What the mall's quotes, orders, reviews and refunds are written in. Amounts and codes come as numbers or as texts. */
-type Figure = number | string
 
 /** A field that the buyer fills in when ordering. */
 export interface GoodsFormField {

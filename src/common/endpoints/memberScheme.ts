@@ -1,10 +1,7 @@
-import type { UserInfo } from '../records'
+import type { Figure, UserInfo } from '../records'
 import type { GoodsRow } from './design'
 import { endpoint } from './endpoint'
 import type { Code } from '../tidy'
-
-/** Amounts and codes come as numbers or as texts. */
-type Figure = number | string
 
 export interface SchemePerson {
   avatar?: string | null

@@ -1,8 +1,6 @@
+import type { Figure } from '../records'
 import { endpoint } from './endpoint'
 import type { Code } from '../tidy'
-
-/** Amounts come as numbers or as texts. */
-type Figure = number | string
 
 /** A regional agent's own record. What has no digit is commission, 1 is balance, 2 points; `total` has been added up from the start. */
 export interface Agent {

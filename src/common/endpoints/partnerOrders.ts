@@ -1,7 +1,5 @@
+import type { Figure } from '../records'
 import type { Code } from '../tidy'
-
-/** Amounts and times come as numbers or as texts. */
-type Figure = number | string
 
 // What the user has ordered at partners, and what that brings him. Below each his team's orders there, by which he earns too.
 

@@ -1,3 +1,4 @@
+import type { Figure } from '../records'
 import type { GoodsRow } from './design'
 import { endpoint } from './endpoint'
 import type { GoodsDetail, GoodsSku } from './mall'
@@ -10,8 +11,6 @@ export interface PointsQuote extends Quote {
   /** 1: a property fee, for which the house must be known. */
   is_wuye_goods?: Code
 }
-
-type Figure = number | string
 
 /** The upper part of the mall's home. */
 export interface PointsHead {

@@ -1,9 +1,8 @@
+import type { Figure } from '../records'
 import { endpoint } from './endpoint'
 import type { GoodsDetail, GoodsSku } from './mall'
 import type { OrderDetail, PlacedOrder, Quote, Spec } from './mallOrder'
 import type { Code } from '../tidy'
-
-type Figure = number | string
 
 /** What a picture carousel shows; the field that holds the picture has a name of its own in each promotion. */
 type Slide = Record<string, string>
@@ -254,7 +253,7 @@ export interface InvitedUser {
   nickname: string
   created_at: string
   /** Has done what the campaign asks of a new user. */
-  standard: boolean
+  standard: Code
   award: Figure
 }
 

@@ -1,7 +1,6 @@
+import type { Figure } from '../records'
 import { endpoint } from './endpoint'
 import type { Code } from '../tidy'
-
-type Figure = number | string
 
 /** What the operator set for a bill page. */
 export interface BillPage extends Partial<Record<`${'' | 'dx_' | 'lt_'}${'fast' | 'slow' | 'transfer' | 'other'}_remark`, string>> {

@@ -1,9 +1,6 @@
-import type { DesignerLink } from '../records'
+import type { DesignerLink, Figure } from '../records'
 import { endpoint } from './endpoint'
 import type { Code } from '../tidy'
-
-/** Counts come as numbers or as texts. */
-type Figure = number | string
 
 /** An article or a video, as lists show it. */
 export interface SchoolItem {

@@ -1,8 +1,6 @@
+import type { Figure } from '../records'
 import { endpoint } from './endpoint'
 import type { Code } from '../tidy'
-
-/** Amounts come as numbers or as texts. */
-type Figure = number | string
 
 /** A local shop as its merchant sees it: the shop itself, and how it does. */
 export interface DeskSummary extends Partial<Record<

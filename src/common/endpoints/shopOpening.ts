@@ -1,9 +1,7 @@
+import type { Figure } from '../records'
 import { endpoint } from './endpoint'
 import type { LocalCategory } from './localShop'
 import type { Code } from '../tidy'
-
-/** Amounts come as numbers or as texts. */
-type Figure = number | string
 
 /** What a payment account of a local shop is opened with. Dates are texts, -1 stands for "without an end". */
 export interface IncomingRecord {

@@ -15,7 +15,7 @@ export interface WeekDay {
   type: Code
   /** One number, or the two ends of a range. */
   num: number | string | (number | string)[]
-  showNum: boolean
+  showNum: Code
 }
 
 interface SignMode {

@@ -1,8 +1,6 @@
+import type { Figure } from '../records'
 import { endpoint } from './endpoint'
 import type { Code } from '../tidy'
-
-/** Amounts come as numbers or as texts. */
-type Figure = number | string
 
 /** The points of each kind; see `sansan/dianMine/pointKinds`. */
 export interface StorePoints {

@@ -1,9 +1,7 @@
+import type { Figure } from '../records'
 import { endpoint } from './endpoint'
 import type { Parcel } from './mallOrder'
 import type { Code } from '../tidy'
-
-/** Amounts come as numbers or as texts. */
-type Figure = number | string
 
 export interface SupplyCategory {
   id: number

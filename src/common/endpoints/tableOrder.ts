@@ -1,9 +1,7 @@
+import type { Figure } from '../records'
 import { endpoint } from './endpoint'
 import type { TeamOrder } from './localShop'
 import type { Code } from '../tidy'
-
-/** Amounts and codes come as numbers or as texts. */
-type Figure = number | string
 
 export interface TableCategory {
   id: Figure

@@ -1,10 +1,8 @@
+import type { Figure } from '../records'
 import { endpoint } from './endpoint'
 import type { GoodsCoupon } from './mall'
 import type { MallCoupon } from './mallOrder'
 import type { Code } from '../tidy'
-
-/** Amounts come as numbers or as texts. */
-type Figure = number | string
 
 /** A goods of the team buy as lists show it. */
 export interface TeamBuyRow {

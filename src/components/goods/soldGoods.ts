@@ -1,6 +1,5 @@
+import type { Figure } from '@/common/records'
 import type { Code } from '@/common/tidy'
-
-type Figure = number | string
 
 /** What a goods page shows of a goods, in the words of most malls. A mall with words of its own hands over a record in these. */
 export interface SoldGoods {

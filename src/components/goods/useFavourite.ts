@@ -1,7 +1,7 @@
 import type { Ref } from 'vue'
 import { computed, ref, watch } from 'vue'
+import { needsLogin } from '@/common/navigate'
 import { send } from '@/common/send'
-import { isGuest } from '@/composables/useBuying'
 import { useSubmit } from '@/composables/useSubmit'
 import starLineIcon from '@/icons/star-line.svg?raw'
 import starIcon from '@/icons/star.svg?raw'
@@ -13,7 +13,7 @@ export function useFavourite(goodsId: Ref<string>, goods: Ref<{ is_collect?: num
   watch(goods, () => isCollected.value = goods.value?.is_collect === 1, { immediate: true })
 
   const { submit } = useSubmit(async () => {
-    if (isGuest()) return
+    if (needsLogin()) return
     const done = await send(isCollected.value ? 'postSh_cancelCollect' : 'postSh_userCollect', { good_id: goodsId.value }, { load: false })
     if (done) isCollected.value = !isCollected.value
   })

@@ -44,9 +44,10 @@ export function canRefund(order: LocalShopOrder) {
   return order.order_type === 1 || (isReviewed(order) && refundOf(order) === -1)
 }
 
-export function canUse(order: LocalShopOrder) {
+/** `zone`: among the orders of the group zone, where a refund takes nothing away as long as it isn't granted. */
+export function canUse(order: LocalShopOrder, zone = false) {
   if (order.order_status !== 2 || isPayment(order)) return false
-  return isGroupBuy(order) ? Number(order.check_award) === 1 : [-1, 1].includes(refundOf(order))
+  return isGroupBuy(order) ? Number(order.check_award) === 1 : zone || [-1, 1].includes(refundOf(order))
 }
 
 /** What is paid in points, for the goods and for a deduction. */

@@ -98,6 +98,7 @@ export function routeOf(action: OrderActionName, order: MallOrder, place: 'list'
     case 'evaluate': return evaluateRoute(order, place)
     case 'logistics': return route('/hetero/order/logistics', { order_no, express_no })
     case 'cards': return route('/hetero/order/card', { orderNo: order_no })
+    default: return undefined
   }
 }
 

@@ -57,9 +57,10 @@ const types: Record<string, () => Partial<OrderType>> = {
   19: () => ({ label: '订单补贴', filter: '订单补贴', refund: false }),
   20: () => ({ label: '链动1+1', filter: '链动1+1', refund: false }),
 }
+const byNumber = new Map(Object.entries(types))
 
-/** How orders of a type are called, paid, loaded and given back. */
-export const orderTypeOf = (type: number | string | undefined): OrderType => ({ ...common, ...types[String(type)]?.() })
+/** How orders of a type are called, paid, loaded and given back. The type may come from a page's address, and be no type at all. */
+export const orderTypeOf = (type: number | string | undefined): OrderType => ({ ...common, ...byNumber.get(String(type))?.() })
 
 /** What the order list can be narrowed to. */
 export const orderTypeFilters = () => [

@@ -3,11 +3,10 @@ import { computed, ref, shallowRef } from 'vue'
 import { $balance, $points } from '@/common/credits'
 import { showToast } from '@/common/feedback'
 import { computeNum } from '@/common/numbers'
+import type { Figure } from '@/common/records'
 import { ask } from '@/common/send'
 import { isLogin } from '@/common/user'
 import type QPoints from '@/components/quillon/q-points.vue'
-
-type Figure = number | string
 
 /** What a price can be lowered by. */
 export interface Deductible {

@@ -9,6 +9,7 @@ declare module 'vue' {
     QCoupon: typeof import('./q-coupon.vue')['default']
     QDialog: typeof import('./q-dialog.vue')['default']
     QEmpty: typeof import('./q-empty.vue')['default']
+    QFace: typeof import('./q-face.vue')['default']
     QGoods: typeof import('./q-goods.vue')['default']
     QIcon: typeof import('./q-icon.vue')['default']
     QMap: typeof import('./q-map.vue')['default']

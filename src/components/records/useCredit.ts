@@ -3,12 +3,12 @@ import type { ComputedRef, Ref } from 'vue'
 import { computed, ref, shallowRef, toValue, watch } from 'vue'
 import type { DataOf, EndpointName } from '@/common/endpoints'
 import type { AppEvents } from '@/common/events'
+import type { Figure } from '@/common/records'
 import { useAnswer } from '@/composables/useAnswer'
 import { useEvent } from '@/composables/useEvent'
 import type { RowOf as ListedRowOf, LoadStatus, PagedListOptions } from '@/composables/usePagedList'
 import { usePagedList } from '@/composables/usePagedList'
 
-type Figure = number | string
 type Params = Record<string, unknown>
 
 /** A name with its figure: `['累计获得', gain_total]`. */
@@ -119,7 +119,7 @@ export interface CreditSettings<Name extends EndpointName> {
 }
 
 /** What `<CreditPage>` draws. */
-export interface Credit {
+export interface CreditView {
   card: ComputedRef<CreditCard>
   actions: ComputedRef<CreditAction[]>
   tabs: ComputedRef<{ name: string, value: number }[]>
@@ -187,7 +187,7 @@ export function useCredit<Name extends EndpointName>(settings: CreditSettings<Na
     loadingData()
   }
 
-  const credit: Credit = {
+  const credit: CreditView = {
     card: computed(() => {
       const card = settings.card(known.value)
       const missing = figures.value ? 0 : '--'

@@ -30,7 +30,7 @@ export function pickupDays({ reservationStartTime, reservationEndTime, reservati
     return {
       date_zh,
       week: `周${'日一二三四五六'[date.getDay()]}`,
-      date_en: parseTimeFun(date.getTime(), 1),
+      date_en: parseTimeFun(date.getTime(), 'day'),
       times: at ? times : times.filter(time => minutesOf(time) > now.getHours() * 60 + now.getMinutes()),
     }
   }).filter(day => day.times.length)

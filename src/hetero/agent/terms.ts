@@ -1,6 +1,5 @@
 import { $balance, $commission, $points } from '@/common/credits'
-
-type Figure = number | string
+import type { Figure } from '@/common/records'
 
 /** What subsidies are paid in: 1 points, 2 balance, 3 commission. */
 const credits = [undefined, { credit: $points, sign: '★' }, { credit: $balance, sign: '¥' }, { credit: $commission, sign: '%' }]

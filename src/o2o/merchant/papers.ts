@@ -1,8 +1,8 @@
 import type { IncomingRecord } from '@/common/endpoints/shopOpening'
 import { shopRegions } from '@/components/form/shopRegions'
-import type { FormField, FormPart } from '@/composables/useStepForm'
+import type { FormField, FormPart, PlainField } from '@/composables/useStepForm'
 
-type Field = FormField<IncomingRecord>
+type Field = PlainField<IncomingRecord>
 type Part = FormPart<IncomingRecord>
 
 /** A reviewed form goes out in three portions; which fields are asked for makes no difference. */
@@ -94,7 +94,7 @@ export function paperFields(record: IncomingRecord, { allowsPersons, accounts, h
       name: 'admin_name', label: '支付管理员账号', maxlength: 32, placeholder: '请输入支付管理员账号', missing: '请输入支付管理员账号', rank: 5,
       help: '规则限制:支持英文、数字、下划线，区分大小写;最长不超过32个字符', check: () => !/^\w+$/.test(record.admin_name) && '支付管理员账号格式不正确',
     },
-  } satisfies Record<string, Field>
+  } satisfies Record<string, FormField<IncomingRecord>>
 
   const photos: Field[] = [
     picture('door_picture', '店铺门头照', '请上传店铺门头照', '请上传门头照', { rank: 9 }),

@@ -32,7 +32,7 @@ export const rebateFor = (amount: Figure, factor: Figure) => Number(factor) > 0 
 /** Leads on to where the shop collects: 1 a web cashier, 2 a code for Alipay's scanner, 3 and 4 a link into Alipay. */
 export async function openCashier(channel: number, { qrcode = '', qrData = '', url = '' }: Exclude<CounterPayment, boolean>) {
   if (channel === 1) {
-    jumpTo(qrcode, 5)
+    jumpTo(qrcode, 'web')
     return
   }
   if (![2, 3, 4].includes(channel)) return
@@ -41,5 +41,5 @@ export async function openCashier(channel: number, { qrcode = '', qrData = '', u
   const isOpened = osName() === 'android'
     ? await openApp(inScanner, { android: 'com.eg.android.AlipayGphone' })
     : osName() === 'ios' && await openApp(target)
-  if (!isOpened) jumpTo(osName() === 'android' ? url : target, 5)
+  if (!isOpened) jumpTo(osName() === 'android' ? url : target, 'web')
 }

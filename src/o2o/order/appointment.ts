@@ -16,7 +16,7 @@ const range = (from: number, to: number) => Array.from({ length: Math.max(0, to 
 export function slotColumns({ appointment_day, appointment_start, appointment_end }: Opening, now = new Date()) {
   const days = range(0, Number(appointment_day)).map((at) => {
     const day = new Date(now.getFullYear(), now.getMonth(), now.getDate() + at).getTime()
-    return { value: parseTimeFun(day, 1), name: parseTimeFun(day, 6) + (marks[at] ?? '') }
+    return { value: parseTimeFun(day, 'day'), name: parseTimeFun(day, 'monthDay') + (marks[at] ?? '') }
   })
   const hours = range(Number(appointment_start), Number(appointment_end)).map(hour => ({ value: String(hour), name: `${hour}点` }))
   const minutes = range(0, 5).map(ten => ({ value: String(ten * 10), name: `${ten * 10}分` }))
@@ -25,7 +25,7 @@ export function slotColumns({ appointment_day, appointment_start, appointment_en
 
 /** Why a slot can't be booked; nothing when it can. */
 export function refusalOf([day, hour, minute]: Slot, now = new Date()) {
-  if (day !== parseTimeFun(now.getTime(), 1)) return undefined
+  if (day !== parseTimeFun(now.getTime(), 'day')) return undefined
   if (hour < now.getHours()) return '不可预约过去的时间'
   return hour === now.getHours() && minute < now.getMinutes() ? '不可选择过去的时间' : undefined
 }

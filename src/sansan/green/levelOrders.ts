@@ -7,6 +7,10 @@ export const due = 0
 
 /** The order states of the scheme; the place in this list is the state. */
 export const levelStates = ['待支付', '释放中', '释放完成']
+export const closed = '已关闭'
+
+/** Every other state is that of an order that was cancelled. */
+export const stateOf = ({ order_status }: LevelOrder) => levelStates[order_status] ?? closed
 
 /** `undefined`: it isn't among the newest, and nobody can say. */
 async function isPaid(order_no: string) {

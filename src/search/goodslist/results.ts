@@ -15,7 +15,7 @@ export interface Search {
 }
 
 /** The page's address counts the partners, and after them the operator's own lines. */
-function sourceOf(type: number, goodsType: unknown): Source | undefined {
+function sourceByType(type: number, goodsType: unknown): Source | undefined {
   if (type === 5) return 'mall'
   if (type === 6) return 'localShops'
   if (type === 7) return Number(goodsType) === 2 ? 'pointsMall' : 'travelMall'
@@ -27,7 +27,7 @@ export function readSearch({ type, params }: Query): Search {
   const { category_id, title_name, keyword, goods_type } = readRecord(params)
   const words = decodeText(String(keyword ?? ''))
   return {
-    source: sourceOf(Number(type) || 1, goods_type),
+    source: sourceByType(Number(type) || 1, goods_type),
     cid: String(category_id ?? ''),
     words,
     title: String(title_name || words || '商品列表'),

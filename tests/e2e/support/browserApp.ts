@@ -89,7 +89,7 @@ export class App {
 
   /** All that the app has stored, by its key: in the browser, and in its tab. */
   protected async disc() {
-    return new Map(await this.page.evaluate(() => Object.entries({ ...localStorage, ...sessionStorage }) as [string, string][]))
+    return new Map(await this.page.evaluate(() => [...Object.entries(localStorage), ...Object.entries(sessionStorage).map(([key, text]) => [key, `{"data":${text}}`])] as [string, string][]))
   }
 
   /** Stores a text. `phone:position` and `phone:permissions` tell the phone's stand-ins what they answer. */
@@ -107,8 +107,7 @@ export class App {
     const text = (await this.disc()).get(key)
     if (text === undefined) return undefined
     try {
-      const value = JSON.parse(text) as { data?: never } | string
-      return typeof value === 'object' ? value.data ?? value as never : text as never
+      return (JSON.parse(text) as { data: never }).data ?? text
     }
     catch {
       return text as never

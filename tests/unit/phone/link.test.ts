@@ -3,7 +3,6 @@ import { events } from '@/common/events'
 import { jumpPage } from '@/common/link'
 import { openApp } from '@/common/platform/apps'
 import { openMiniProgram } from '@/common/platform/miniProgram'
-import { scanCode } from '@/common/platform/scanner'
 import type { DesignerLink, DeviceInfo, UserInfo } from '@/common/records'
 import { qrText } from '@/common/qrText'
 import { readRecord } from '@/common/route'
@@ -16,7 +15,6 @@ import '@/common/scan'
 
 vi.mock('@/common/platform/apps', () => ({ openApp: vi.fn(async () => true) }))
 vi.mock('@/common/platform/miniProgram', () => ({ openMiniProgram: vi.fn() }))
-vi.mock('@/common/platform/scanner', () => ({ scanCode: vi.fn() }))
 
 const noticed = vi.fn()
 
@@ -135,6 +133,12 @@ describe('partners', () => {
 describe('scanning', () => {
   const digest = 'd'.repeat(32)
 
+  /** Holds a code before the camera, or gives up. */
+  function show(result: string | undefined) {
+    phone.services['plus.os.name'] = 'iOS'
+    phone.services.scanCode = ({ success, fail }: Required<UniApp.ScanCodeOptions>) => result === undefined ? fail({}) : success({ result } as UniApp.ScanCodeSuccessRes)
+  }
+
   it.each([
     { code: 'https://a.example/?PMID=1&smid=2&from=O2OOffline', page: 'o2o/onpay/offline?pmid=1&smid=2' },
     { code: `${digest}8&x=1O2OShop`, page: 'o2o/shop/index?id=8%26x%3D1' },
@@ -145,14 +149,14 @@ describe('scanning', () => {
     { code: `${digest}8O2OMerchant`, toast: '二维码或条形码非本平台生成' },
     { code: undefined, toast: '扫一扫取消或失败' },
   ])('$code', async ({ code, page = 'pages/index/index', toast }) => {
-    vi.mocked(scanCode).mockResolvedValue(code)
+    show(code)
     await follow({ type: 6, url: 'scan' })
     expect(phone.pages.at(-1)).toBe(page)
     expect(phone.toasts.at(-1)).toBe(toast)
   })
 
   it('redeems a voucher', async () => {
-    vi.mocked(scanCode).mockResolvedValue(qrText('v-1', 'O2OVouchers'))
+    show(qrText('v-1', 'O2OVouchers'))
     await follow({ type: 6, url: 'scan' }, { msg: '核销成功' })
     expect(phone.requests[0].options.data).toEqual({ verify_url: 'v-1' })
     expect(phone.toasts).toEqual(['核销成功'])

@@ -189,8 +189,8 @@ describe('paying an order', () => {
     const launchMiniProgram = vi.fn()
     const [tellServices] = phone.argsOf('plus.share.getServices') as [(services: object[]) => void]
     tellServices([{ id: 'qq' }, { id: 'weixin', launchMiniProgram }])
-    expect(launchMiniProgram).toHaveBeenCalledWith({ id: 'gh_1', path: 'pages/index/index?payParam=A1/supply/94.50/20/0', type: 0 })
     await pass(1000)
+    expect(launchMiniProgram).toHaveBeenCalledWith({ id: 'gh_1', path: 'pages/index/index?payParam=A1/supply/94.50/20/0', type: 0 })
     expect(await outcome).toBe('handedOver')
     expect(payments()).toEqual([])
     expect(phone.pages).toEqual(['supply/order/confirmOrder'])

@@ -8,6 +8,7 @@ import { phone } from '../support/phone'
 
 function hold(osName: 'ios' | 'android') {
   store.set('dispose', { osName } as DeviceInfo)
+  store.set('has_read_privacy', true)
   phone.services['plus.os.name'] = osName === 'ios' ? 'iOS' : 'Android'
 }
 
@@ -32,7 +33,7 @@ describe('the position', () => {
     const told = vi.fn()
     const done = getLocationFun(told)
     if (permission) {
-      const [names, answer] = phone.argsOf('plus.android.requestPermissions') as [string[], (result: object) => void]
+      const [names, answer] = await vi.waitFor(() => phone.argsOf('plus.android.requestPermissions')) as [string[], (result: object) => void]
       expect(names).toContain(name)
       answer(permission)
     }
@@ -68,6 +69,7 @@ describe('a place that the user picks', () => {
   async function pick(passing: boolean) {
     const { result: place } = openPage(() => usePlace({ passing }))
     const picking = place.choose()
+    await vi.waitFor(() => phone.asked('chooseLocation'))
     phone.asked('chooseLocation').success({ name: '西湖', address: '龙井路1号', latitude: 30.24, longitude: 120.14, errMsg: '' } as never)
     await picking
     return place
@@ -87,6 +89,7 @@ describe('a place that the user picks', () => {
   })
 
   it('leaves the kept one alone where it counts for one page', async () => {
+    hold('ios')
     const place = await pick(true)
     expect(place.position.value).toEqual({ lat: 30.24, lng: 120.14 })
     expect(store.get('lat')).toBeUndefined()

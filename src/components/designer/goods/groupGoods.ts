@@ -29,7 +29,7 @@ export function askEarly(elements: DesignerElement[]) {
 }
 
 /** What a group has been asked for before it was drawn. */
-export function takeEarly(id: Id) {
+export function takeEarlyGoods(id: Id) {
   const asked = early.get(id)
   early.delete(id)
   return asked

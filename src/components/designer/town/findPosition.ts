@@ -1,13 +1,12 @@
 import { showToast } from '@/common/feedback'
-import { requestPermission } from '@/common/platform/permission'
-import { currentPosition } from '@/common/platform/position'
+import { allowPosition, currentPosition } from '@/common/platform/position'
 import { store } from '@/common/store'
 
 /** Asks the phone where it is and keeps the answer as the position of all pages. */
 export async function findPosition() {
-  const permission = await requestPermission('android.permission.ACCESS_FINE_LOCATION')
+  const permission = await allowPosition()
   if (permission !== 1) {
-    showToast(permission === 0 ? '请打开定位权限' : '定位权限权限已被拒绝')
+    if (permission !== undefined) showToast(permission === 0 ? '请打开定位权限' : '定位权限权限已被拒绝')
     return false
   }
   const position = await currentPosition()

@@ -76,7 +76,7 @@ export async function askLink({ partner, goodsid, goods_link }: PartnerGoods, cr
 /** Opens a link in the partner's app; the web view has those of others. */
 export async function openLink(partner: PartnerWord | undefined, { url, password }: Pick<PartnerLink, 'url'> & Partial<PartnerLink>) {
   if (partner) await openers[partners[partner].opener](url, password)
-  else jumpTo(url, 5)
+  else jumpTo(url, 'web')
 }
 
 /** Video apps take a password where there is no link. */

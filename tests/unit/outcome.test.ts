@@ -1,0 +1,33 @@
+import { beforeEach, expect, test } from 'vitest'
+import { moveCredit, sendSeen } from '@/common/outcome'
+import type { UserInfo } from '@/common/records'
+import { store } from '@/common/store'
+import { phone } from './support/phone'
+
+beforeEach(() => {
+  store.set('uSid', 'sid-1')
+  store.set('userInfo', { no: '8001' } as UserInfo)
+})
+
+test.each([
+  { name: 'done', isSeen: undefined, isDone: true, toasts: ['已提交'] },
+  { name: 'lost, and done all the same', isSeen: true, isDone: true, toasts: ['网络状态不好~', '操作成功'] },
+  { name: 'lost on the way', isSeen: false, isDone: false, toasts: ['网络状态不好~'] },
+])('the last word on a write is how it ended: $name', async ({ isSeen, isDone, toasts }) => {
+  const answer = sendSeen('postPro_applyBind', {}, () => Promise.resolve(isSeen))
+  if (isSeen === undefined) phone.requests[0].answer({ code: 200, msg: '已提交', data: null })
+  else phone.requests[0].fail()
+  expect(await answer).toBe(isDone)
+  expect(phone.toasts).toEqual(toasts)
+})
+
+test.each([
+  ['0.001', '86.40', false], ['12.345', 86.4, false], ['12.34', '86.40', true],
+  // All that is left may have more places.
+  ['0.125', '0.125', true],
+])('%s of a credit of %s is sent: %s', async (amount, held, isSent) => {
+  const moving = moveCredit('postSanTf_voucherConvert', { num: amount }, { credit: { ask: () => Promise.resolve(held), records: '/sansan/dianMine/voucher' }, amount })
+  if (!isSent) await moving
+  await expect.poll(() => phone.requests.length).toBe(isSent ? 1 : 0)
+  expect(phone.toasts).toEqual(isSent ? [] : ['最多两位小数'])
+})
