@@ -14,7 +14,9 @@ let declined: (number | undefined)[] = []
 
 export const noteAnswer = (page: number | undefined) => void answered.add(page)
 export const declineLogin = () => void (declined = open())
-export const isLoginDeclined = () => declined.includes(pageInFront())
+
+/** Whether a page's own question may lead to the login: not where that was left, nor once the page is gone. */
+export const mayAskForLogin = (page: number | undefined) => !declined.includes(page) && (page === undefined || open().includes(page))
 
 /** For buttons. */
 export function allowLogin() {
@@ -24,4 +26,4 @@ export function allowLogin() {
 }
 
 /** The guest is back on a page that has nothing for him. */
-export const isPageInVain = () => isLoginDeclined() && !answered.has(pageInFront())
+export const isPageInVain = () => declined.includes(pageInFront()) && !answered.has(pageInFront())

@@ -22,7 +22,7 @@ export const reasonOf = ({ msg, data }: Envelope, otherwise = '接口出现异�
 export interface RequestOptions {
   /** Toast failures. Off, answers other than 200 come back to the caller instead; 'network': likewise, but the toast for a lost network stays. */
   warning?: boolean | 'network'
-  /** Open a new session when the server says that this one is gone. */
+  /** Off: the asker sees by the answer that the session is gone, or that a login is wanted. Otherwise the client opens a new one, and the login. */
   gohome?: boolean
   /** A question: asked again while it is on its way, the server answers anew. What is got is one, what is posted isn't, unless told otherwise. */
   read?: boolean
@@ -44,12 +44,20 @@ interface Flight {
 
 const flights = new Map<string, Flight>()
 
+/** Another user has logged in: he doesn't wait for the answers of the one before. */
+export const forgetRequests = () => flights.clear()
+
+/** A question has just ended because its user hasn't logged in. What a tap goes on to from there, like an order, isn't sent. */
+let isGivenUp = false
+
 /** What was refused for want of a session, or of a login. */
 interface Refused {
   /** The session that it was asked in. */
   sid: string | undefined
   /** A page may ask by itself; a write is what the user wants. */
   isQuestion: boolean
+  /** The page that it was asked on. */
+  page?: number
 }
 
 /** Mode 1 leads to the home, 2 to the login. True: there is another session now, and what was refused can be asked again. */
@@ -87,7 +95,7 @@ function actOnError(body: Envelope, { warning = true, gohome = true }: RequestOp
 
 function read(body: Envelope, options: RequestOptions, sid: string | undefined): Answer {
   if (String(body.code) === '200') return { ...body, code: 200 }
-  if (body.code === 401) return undefined
+  if (body.code === 401) return options.gohome === false ? body : undefined
   if (body.code === 403) {
     showToast('无权限访问或者操作')
     return undefined
@@ -118,6 +126,12 @@ function start(method: Method, name: EndpointName, params: Params, options: Requ
     if (flights.get(key) === flight) flights.delete(key)
   }
 
+  const giveUp = () => {
+    isGivenUp = true
+    setTimeout(() => isGivenUp = false)
+    end(undefined)
+  }
+
   const lose = () => {
     if (flight.replacement) return
     hideLoad()
@@ -137,9 +151,9 @@ function start(method: Method, name: EndpointName, params: Params, options: Requ
       const isQuestion = options.read ?? method === 'GET'
       // What the session's keeper asks isn't the page's.
       if (options.read && given?.code === 200) noteAnswer(asker)
-      const login = wantsLogin(envelope) && renewSession(2, { sid, isQuestion })
+      const login = options.gohome !== false && wantsLogin(envelope) && renewSession(2, { sid, isQuestion, page: asker })
       // A write is the user's to repeat. A question waits, and is asked again once he has logged in.
-      if (login && isQuestion) void login.then(isLoggedIn => isLoggedIn && !flight.replacement ? send() : end(undefined))
+      if (login && isQuestion) void login.then(isLoggedIn => isLoggedIn && !flight.replacement ? send() : giveUp())
       else end(given)
     }
     const request = () => {
@@ -181,6 +195,7 @@ async function answerOf(flight: Flight): Promise<Answer> {
 }
 
 function ask(method: Method, name: EndpointName, params: Params | undefined, options: RequestOptions = {}) {
+  if (isGivenUp && !(options.read ?? method === 'GET')) return Promise.resolve(undefined)
   const key = `${name}?${params ? JSON.stringify(params) : ''}`
   const earlier = flights.get(key)
   // The server may have carried out a write already: it is sent once, and both callers get its answer.

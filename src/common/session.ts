@@ -1,11 +1,11 @@
 import { $config } from './config'
 import { renameCredits } from './credits'
 import { events } from './events'
-import { declineLogin, isLoginDeclined } from './guest'
+import { declineLogin, mayAskForLogin } from './guest'
 import type { Envelope } from './http'
-import { $http, onSessionLost, waitForSession } from './http'
+import { $http, forgetRequests, onSessionLost, waitForSession } from './http'
 import { currentPath, goLogin, jumpTo } from './navigate'
-import { endSession, forgetUser, store } from './store'
+import { endSession, forgetUser, forgetVisit, store } from './store'
 import { isLogin } from './user'
 import { wait } from './wait'
 
@@ -34,7 +34,7 @@ async function getSid(warning: boolean) {
 }
 
 function sessionIsGone(answer: Envelope) {
-  return sessionErrors.includes((answer.data as { errCode?: string } | null)?.errCode ?? '')
+  return answer.code === 401 || sessionErrors.includes((answer.data as { errCode?: string } | null)?.errCode ?? '')
 }
 
 async function getDefaultConfig(warning: boolean) {
@@ -103,12 +103,20 @@ async function renew(mode: 1 | 2) {
 
 const isLoginPage = ({ route }: { route?: string }) => route?.startsWith('pages/login/') ?? false
 
+function isLoginOpen() {
+  // #ifdef H5
+  // Its file may still be on its way.
+  if (location.hash.startsWith('#/pages/login/')) return true
+  // #endif
+  return getCurrentPages().some(isLoginPage)
+}
+
 /** Who waits for the end of the login that is open, or about to be. */
 const waitingForLogin: ((isLoggedIn: boolean) => void)[] = []
 
-onSessionLost((mode, { sid, isQuestion }) => {
-  const isLoginNext = renewing !== undefined || getCurrentPages().some(isLoginPage)
-  if (mode === 2 && isQuestion && isLoginDeclined()) return Promise.resolve(false)
+onSessionLost((mode, { sid, isQuestion, page }) => {
+  const isLoginNext = renewing !== undefined || isLoginOpen()
+  if (mode === 2 && isQuestion && !mayAskForLogin(page)) return Promise.resolve(false)
   if (!isLoginNext) {
     // An answer to a session that has ended meanwhile says nothing about the present one.
     if (sid !== store.get('uSid')) return Promise.resolve(true)
@@ -141,7 +149,9 @@ export function loginRedirect() {
   const isOther = former !== undefined && former !== store.get('userInfo')?.no
   if (isOther) {
     forgetUser()
-    endLogin(false)
+    // Nobody answers his questions any more: what would follow, an order or a transfer, would be the new user's.
+    waitingForLogin.length = 0
+    forgetRequests()
   }
   const url = store.get('loginRedirect') ?? $config.homeUrl
   store.remove('loginRedirect')
@@ -162,3 +172,18 @@ export function loginRedirect() {
   uni.navigateBack({ delta: under })
   // #endif
 }
+
+// #ifdef H5
+/** Whose pages lie open in this tab when somebody logs in in another one. */
+let owner: string | undefined
+const numberIn = (stored: string | null) => stored ? String((JSON.parse(stored) as { data?: { no?: unknown } }).data?.no) : undefined
+
+addEventListener('storage', ({ key, oldValue, newValue }) => {
+  if (key !== 'userInfo') return
+  owner = numberIn(oldValue) ?? owner
+  const next = numberIn(newValue)
+  if (owner === undefined || next === undefined || owner === next) return
+  forgetVisit()
+  uni.reLaunch({ url: $config.homeUrl })
+})
+// #endif

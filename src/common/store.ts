@@ -118,3 +118,6 @@ export function endSession() {
 
 /** Nothing of the user stays: he has logged out, or another one has logged in. */
 export const forgetUser = () => store.remove(...personal, ...ofVisit)
+
+/** What he was at in this tab goes. */
+export const forgetVisit = () => store.remove(...ofVisit)

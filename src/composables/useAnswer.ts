@@ -1,9 +1,17 @@
 import { onShow } from '@dcloudio/uni-app'
 import type { ShallowRef } from 'vue'
 import { ref, shallowRef } from 'vue'
+import { $config } from '@/common/config'
 import type { DataOf, EndpointName } from '@/common/endpoints'
 import { allowLogin } from '@/common/guest'
 import { $http } from '@/common/http'
+
+/** A page that changes an answer in place wouldn't be drawn anew: with the demo operator, and in the tests, that throws. */
+function seal(value: unknown) {
+  if (typeof value !== 'object' || value === null || Object.isFrozen(value)) return
+  Object.freeze(value)
+  Object.values(value).forEach(seal)
+}
 
 export interface AnswerOptions<Data> {
   method?: 'get' | 'post'
@@ -31,6 +39,7 @@ export function useAnswer<Name extends EndpointName>(
     failed.value = false
     const answer = await $http[method](typeof name === 'function' ? name() : name, params(), { read: true })
     if (mine !== round) return
+    if ($config.isDemo) seal(answer?.data)
     if (answer?.code === 200) data.value = answer.data && needs(answer.data) ? answer.data : undefined
     failed.value = data.value === undefined
   }

@@ -1,5 +1,6 @@
 import type { ZoneOrder } from '@/common/endpoints/groupZone'
 import type { PurchaseName } from '@/common/purchases'
+import type { OrderStep } from '@/components/order/useOrderSteps'
 import type { Payment } from '@/composables/paymentSettings'
 
 type Priced = Pick<ZoneOrder, 'order_no' | 'goods_price'>
@@ -11,11 +12,13 @@ interface ZoneOrderKind {
   states: [under: string, over: string]
   place: 'postSanGro_packageCreateOrder' | 'postSanGro_sellCreateOrder'
   list: 'getSanGro_packageOrderList' | 'getSanGro_sellOrderList'
-  cancel: 'postSanGro_packageCancelOrder' | 'postSanGro_sellOrderList'
+  cancel: OrderStep
   payment: (order: Priced) => Payment
 }
 
 const paymentOf = ({ order_no, goods_price: amount }: Priced) => ({ params: { amount, order_no }, orderNo: order_no, amount })
+
+const cancelQuestion = { content: '确定要取消这笔订单吗？', confirmText: '取消订单', cancelText: '再想想' }
 
 /** The zone's two kinds of orders: packages, paid with money from outside, and what an agent sells on, paid from his balance. */
 export const zoneOrders: Record<'package' | 'selling', ZoneOrderKind> = {
@@ -25,7 +28,7 @@ export const zoneOrders: Record<'package' | 'selling', ZoneOrderKind> = {
     states: ['释放中', '已完成'],
     place: 'postSanGro_packageCreateOrder',
     list: 'getSanGro_packageOrderList',
-    cancel: 'postSanGro_packageCancelOrder',
+    cancel: { endpoint: 'postSanGro_packageCancelOrder', question: cancelQuestion },
     payment: order => ({ ...paymentOf(order), endpoint: 'postSanGro_packagePay', model: 'package', balance: false }),
   },
   selling: {
@@ -34,14 +37,11 @@ export const zoneOrders: Record<'package' | 'selling', ZoneOrderKind> = {
     states: ['代售中', '已结算'],
     place: 'postSanGro_sellCreateOrder',
     list: 'getSanGro_sellOrderList',
-    cancel: 'postSanGro_sellOrderList',
+    cancel: { endpoint: 'postSanGro_sellOrderList', question: cancelQuestion },
     payment: order => ({ ...paymentOf(order), endpoint: 'postSanGro_sellPay', model: 'groupSell', payType: 3, settledText: '支付成功' }),
   },
 }
 
 export const cancelled = 4
-
-/** Before a package or an agent's order is cancelled. */
-export const cancelQuestion = { title: '', content: '确定要取消这笔订单吗？', confirmText: '取消订单', cancelText: '再想想' }
 
 export const passText = ({ green_pass_price }: { green_pass_price?: number | string }) => `绿色通行证套餐获得${green_pass_price ?? '--'}元通行证`

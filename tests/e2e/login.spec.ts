@@ -38,10 +38,11 @@ test.describe('a guest', () => {
     await expect(app.screen).toContainText('13800000000')
   })
 
-  test('gets back from the login each time', async ({ app }) => {
+  test('gets back from the login each time', { tag: '@phone' }, async ({ app }) => {
     await openAsGuest(app, '/pages/mine/mine')
-    for (let time = 0; time < 2; time++) {
-      await app.screen.getByText('收货地址').tap()
+    // The second has several parts that don't come: the page closes once.
+    for (const entry of ['收货地址', '余额', '余额']) {
+      await app.screen.getByText(entry, { exact: true }).tap()
       await expect(app.screen.getByText('手机号登录')).toBeVisible()
       await app.goBack()
       await app.isAt('/pages/mine/mine')

@@ -129,6 +129,21 @@ describe('a lost session', () => {
     expect(phone.requests).toHaveLength(3)
   })
 
+  it('sends nothing that was to follow a question whose user hasn\'t logged in', async () => {
+    renew.mockResolvedValue(false)
+    const transfer = async () => {
+      await $http.get('getAd_List', {}, { read: true })
+      return $http.post('postAd_add', { name: '周舟' })
+    }
+    const given = transfer()
+    phone.requests[0].answer(refusal)
+    expect(await state(given)).toBeUndefined()
+    expect(phone.requests).toHaveLength(1)
+    await state(given)
+    void $http.post('postAd_add', { name: '周舟' })
+    expect(phone.requests).toHaveLength(2)
+  })
+
   it('asks once for a page that asks again itself when it is shown after the login', async () => {
     let log: (isLoggedIn: boolean) => void = () => {}
     renew.mockImplementation(() => new Promise(resolve => log = resolve))

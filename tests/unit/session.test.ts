@@ -207,8 +207,12 @@ describe('login', () => {
   ])('leads %s to his own', (_, no, pages, kept) => {
     vi.stubGlobal('addEventListener', (_: string, arrive: () => void) => setTimeout(arrive))
     store.set('userInfo', { no: '8001' } as UserInfo)
+    store.set('uSid', 'sid')
     store.set('unsettled', 'kept' as never)
     phone.pages.push('pages/index/index', 'pages/address/edit')
+    const asked = vi.fn()
+    void $http.get('getAd_List', { page: no }, { read: true }).then(asked)
+    phone.requests[0].answer({ code: 401, msg: '', data: null })
     endSession()
     expect(store.get('unsettled')).toBe('kept')
     store.set('loginRedirect', '/pages/address/edit')

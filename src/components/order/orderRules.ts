@@ -20,6 +20,16 @@ export const orderStatuses: Record<string, { name: string, tone: 'due' | 'way' |
   6: { name: '已取消', tone: 'over' },
 }
 
+/** The tabs that a list has for them. */
+export const orderTabs = [
+  { name: '全部', value: 0 },
+  { name: '待付款', value: 1 },
+  { name: '待发货', value: 2 },
+  { name: '待收货', value: 3 },
+  { name: '已完成', value: 5 },
+  { name: '已取消', value: 6 },
+]
+
 export type OrderActionName = 'cancel' | 'pay' | 'refund' | 'remind' | 'logistics' | 'receive' | 'remove' | 'cards' | 'evaluate'
 
 export interface OrderAction {

@@ -1,6 +1,6 @@
 import type { LevelOrder } from '@/common/endpoints/levelGoods'
-import { showModal } from '@/common/feedback'
-import { ask, send } from '@/common/send'
+import { ask } from '@/common/send'
+import type { OrderStepsOptions } from '@/components/order/useOrderSteps'
 import type { Payment } from '@/composables/paymentSettings'
 
 export const due = 0
@@ -24,14 +24,9 @@ export const paymentOf = ({ order_no, pay_price: amount }: Pick<LevelOrder, 'ord
   endpoint: 'getSanGr_pay', params: { amount, order_no }, orderNo: order_no, amount, model: 'paddyRidge', settled: () => isPaid(order_no),
 })
 
-/** For an order that was placed before: the user comes back to its page. */
-export const laterPaymentOf = (order: LevelOrder, refresh: () => unknown): Payment => ({
-  ...paymentOf(order), kind: 'later', closePicker: 'stay', settledText: '购买成功', refresh,
-})
-
-/** Answers whether the user was sure; how it went the order itself tells. */
-export async function cancel({ id }: LevelOrder) {
-  const isSure = await showModal({ title: '', content: '确定要取消这笔订单吗?', confirmText: '确定', cancelText: '再想想' })
-  if (isSure) await send('postSanGr_cancelOrders', { order_id: id })
-  return isSure
-}
+/** What can be done with an order that was placed before, in the list and on its page. */
+export const levelSteps = {
+  steps: { cancel: { endpoint: 'postSanGr_cancelOrders', question: { content: '确定要取消这笔订单吗?', confirmText: '确定', cancelText: '再想想' } } },
+  params: ({ id }: LevelOrder) => ({ order_id: id }),
+  payment: (order: LevelOrder): Payment => ({ ...paymentOf(order), closePicker: 'stay', settledText: '购买成功' }),
+} satisfies Partial<OrderStepsOptions<LevelOrder, 'cancel'>>

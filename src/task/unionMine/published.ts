@@ -1,6 +1,5 @@
 import type { TaskOrder } from '@/common/endpoints/errand'
-import { showModal } from '@/common/feedback'
-import { send } from '@/common/send'
+import type { OrderStep } from '@/components/order/useOrderSteps'
 
 /** What the publisher can do with an errand, by how it stands. */
 export interface Deeds {
@@ -21,7 +20,7 @@ export function publisherActions({ order_status, pay_status, refund_status }: Ta
   return isOver ? [{ name: '查看凭证', run: () => voucher(2) }] : []
 }
 
-/** Takes an errand back that nobody has begun; answers whether it is. */
-export async function cancelErrand({ order_no }: TaskOrder) {
-  return await showModal({ title: '', content: '您确定要取消订单或发布吗?', cancelText: '再想想' }) && Boolean(await send('postTa_utCancelOrder', { order_no }))
-}
+/** An errand that nobody has begun can be taken back. */
+export const publisherSteps = {
+  cancel: { endpoint: 'postTa_utCancelOrder', question: { content: '您确定要取消订单或发布吗?', cancelText: '再想想' } },
+} satisfies Record<string, OrderStep>

@@ -134,6 +134,7 @@ export class Phone {
       uni: this.note(''),
       plus: this.note('plus'),
       getCurrentPages: () => this.pages.map(pageOf),
+      location: { hash: '' },
       localStorage: { getItem: (key: string) => this.storage.get(key) ?? null },
       sessionStorage: {
         getItem: (key: string) => this.visit.get(key) ?? null,
