@@ -1,5 +1,5 @@
 import type { EndpointName } from '@/common/endpoints'
-import { endpoints } from '@/common/endpoints'
+import { endpoints, requestOf } from '@/common/endpoints'
 import type { State } from './state'
 
 /** A way to fail, switched on with `/demo/mode`. */
@@ -33,7 +33,7 @@ export function setFault(state: State, fault: Fault) {
 /** The newest fault that is meant for this endpoint. */
 export function takeFault(state: State, name: string, path: string) {
   // Several names may stand for the path.
-  const isMeant = (wanted: string) => wanted === name || endpoints[wanted as EndpointName] === path
+  const isMeant = (wanted: string) => wanted === name || (wanted in endpoints && requestOf(wanted as EndpointName).path === path)
   const fault = state.faults.find(({ only }) => only ? only.some(isMeant) : !opening.some(first => first === name))
   if (fault?.times !== undefined && --fault.times <= 0) state.faults.splice(state.faults.indexOf(fault), 1)
   return fault

@@ -1,6 +1,6 @@
 import { createHash } from 'node:crypto'
 import type { DataOf, EndpointName } from '@/common/endpoints'
-import { endpoints } from '@/common/endpoints'
+import { endpoints, requestOf } from '@/common/endpoints'
 import type { UserInfo } from '@/common/records'
 import { errorPage, garble, hollow, isErrorPage, stretch, takeFault } from './faults'
 import { catchUp } from './later'
@@ -148,7 +148,10 @@ export function createOperator(groups: Handlers[]) {
 
   // Some names share a path: the one that has a handler answers for them all.
   const nameOf = new Map<string, string>()
-  for (const [name, path] of Object.entries<string>(endpoints)) {
+  const verbsOf = new Map<string, string[]>()
+  for (const name of Object.keys(endpoints) as EndpointName[]) {
+    const { path, verbs } = requestOf(name)
+    verbsOf.set(path, [...verbsOf.get(path) ?? [], ...verbs])
     const other = nameOf.get(path)
     if (other && handlerOf.has(other) && handlerOf.has(name)) clashes.push(`${other} and ${name} both answer ${path}: one handler must serve both`)
     if (!other || handlerOf.has(name)) nameOf.set(path, name)
@@ -178,6 +181,11 @@ export function createOperator(groups: Handlers[]) {
     }
     const call = makeCall(session, await readParams(request), origin)
     if (!call.user && (handler.forUsers || path.startsWith('/user/'))) throw needLogin()
+    const verbs = verbsOf.get(path)
+    if (verbs && !verbs.includes(request.method)) {
+      console.warn(`[demo] ${name} was asked by ${request.method}`)
+      throw new Refusal(405, `${name} 不接受 ${request.method} 请求`)
+    }
 
     const answer = await handler.run(call as UserCall)
     if (fault?.mode === 'lose') return Response.error()

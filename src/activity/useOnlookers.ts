@@ -11,8 +11,7 @@ import { $http, reasonOf } from '@/common/http'
  */
 export function useOnlookers<Name extends EndpointName>(
   name: Name,
-  { method, params, needs, isOpen }: {
-    method: 'get' | 'post'
+  { params, needs, isOpen }: {
     params: () => Record<string, unknown>
     /** What the page can't be drawn without. */
     needs: (data: NonNullable<DataOf<Name>>) => unknown
@@ -30,7 +29,7 @@ export function useOnlookers<Name extends EndpointName>(
     clearTimeout(timer)
     failed.value = false
     refused.value = ''
-    const answer = await $http[method](name, params(), { read: true, warning: isQuiet ? false : 'network' })
+    const answer = await $http.request(name, params(), { read: true, warning: isQuiet ? false : 'network' })
     if (mine !== round) return
     if (answer?.code !== 200) refused.value = answer && data.value === undefined ? reasonOf(answer) : ''
     else if (answer.data && needs(answer.data)) data.value = answer.data

@@ -17,7 +17,7 @@ export async function authoriseTaobao() {
     const access_token = await loginToTaobao()
     return access_token ? $http.post('postTk_appSdkBack', { access_token }, { warning: 'network' }) : undefined
   }
-  const address = await ask('postTk_getTBAuthUrl', {}, { method: 'post' })
+  const address = await ask('postTk_getTBAuthUrl')
   if (address) await openTB(address)
   return undefined
 }
@@ -48,7 +48,7 @@ export async function authorise(answer: Envelope | undefined, bind: () => Promis
   const partner = unknownTo(answer)
   if (partner === 'taobao') return bind()
   if (!partner) return undefined
-  const page = await ask('postTk_getActivityisOuth', {}, { method: 'post' })
+  const page = await ask('postTk_getActivityisOuth')
   if (page) jumpTo(page.oauthurl, 'web')
   return false
 }

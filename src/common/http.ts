@@ -1,7 +1,8 @@
 import { $config } from './config'
 import { takeEarly } from './early'
-import type { DataOf, EndpointName } from './endpoints'
-import { endpoints } from './endpoints'
+import type { AskedBy, DataOf, EndpointName, Way } from './endpoints'
+import { requestOf } from './endpoints'
+import type { Verb } from './endpoints/endpoint'
 import { hideLoad, showToast } from './feedback'
 import { noteAnswer, pageInFront } from './guest'
 import { route } from './route'
@@ -29,11 +30,10 @@ export interface RequestOptions {
 }
 
 type Params = Record<string, unknown>
-type Method = 'GET' | 'POST'
 type Answer = Envelope | undefined
 
 interface Flight {
-  method: Method
+  method: Verb
   /** The envelope for the caller; `undefined` when the client has dealt with it. */
   answer: Promise<Answer>
   finish: (answer: Answer) => void
@@ -115,7 +115,8 @@ function readBody(body: unknown): Envelope {
   return 'data' in body ? { ...body, data: tidy(body.data) } as Envelope : body as Envelope
 }
 
-function start(method: Method, name: EndpointName, params: Params, options: RequestOptions, key: string) {
+function start(method: Verb, name: EndpointName, params: Params, options: RequestOptions, key: string) {
+  const { path } = requestOf(name)
   let finish: Flight['finish'] = () => {}
   const answer = new Promise<Answer>(resolve => finish = resolve)
   const flight: Flight = { method, answer, finish }
@@ -158,7 +159,7 @@ function start(method: Method, name: EndpointName, params: Params, options: Requ
     }
     const request = () => {
       flight.task = uni.request({
-        url: $config.host + endpoints[name],
+        url: $config.host + path,
         method,
         data,
         header: {
@@ -170,7 +171,7 @@ function start(method: Method, name: EndpointName, params: Params, options: Requ
       })
     }
 
-    const early = takeEarly(endpoints[name], data)
+    const early = takeEarly(path, data)
     if (early) void early.then(receive, request)
     else request()
   }
@@ -194,7 +195,7 @@ async function answerOf(flight: Flight): Promise<Answer> {
   return flight.replacement ? answerOf(flight.replacement) : answer
 }
 
-function ask(method: Method, name: EndpointName, params: Params | undefined, options: RequestOptions = {}) {
+function ask(method: Verb, name: EndpointName, params: Params | undefined, options: RequestOptions = {}) {
   if (isGivenUp && !(options.read ?? method === 'GET')) return Promise.resolve(undefined)
   const key = `${name}?${params ? JSON.stringify(params) : ''}`
   const earlier = flights.get(key)
@@ -210,7 +211,12 @@ function ask(method: Method, name: EndpointName, params: Params | undefined, opt
   return answerOf(flight)
 }
 
-type Ask = <Name extends EndpointName>(name: Name, params?: Params, options?: RequestOptions) => Promise<Envelope<DataOf<Name>> | undefined>
+type Ask<Names extends EndpointName> = <Name extends Names>(name: Name, params?: Params, options?: RequestOptions) => Promise<Envelope<DataOf<Name>> | undefined>
+
+interface OwnOptions<Name extends EndpointName> extends RequestOptions, Way<Name> {
+  /** It doesn't follow from the verb: some questions are posted, and some writes are got. */
+  read: boolean
+}
 
 export interface UploadOptions {
   /** Further fields of the form. */
@@ -250,8 +256,11 @@ function upload<Data = { url: string }>(filePath: string, name: string, type: 'i
  * the client has dealt with the failure (a toast, the way to the login page).
  */
 export const $http = {
-  get: ((name: EndpointName, params: Params = {}, options?: RequestOptions) => ask('GET', name, params, options)) as Ask,
-  post: ((name: EndpointName, params?: Params, options?: RequestOptions) => ask('POST', name, params, options)) as Ask,
+  get: ((name: EndpointName, params: Params = {}, options?: RequestOptions) => ask('GET', name, params, options)) as Ask<AskedBy<'GET'>>,
+  post: ((name: EndpointName, params?: Params, options?: RequestOptions) => ask('POST', name, params, options)) as Ask<AskedBy<'POST'>>,
+  /** By the verb that the endpoint's own line says. */
+  request: <Name extends EndpointName>(name: Name, params: Params, options: OwnOptions<Name>) =>
+    ask(options.method ?? requestOf(name).verbs[0], name, params, options) as Promise<Envelope<DataOf<Name>> | undefined>,
   upload,
   /** A new session, then 1 the home or 2 the login page. */
   toLogin: (mode: 1 | 2) => void renewSession(mode, { sid: store.get('uSid'), isQuestion: false }),

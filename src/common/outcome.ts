@@ -90,7 +90,7 @@ export type CreditKey = 'credit1' | 'credit2' | 'credit3'
 
 /** What the user has of a credit; `undefined` where it can't be known. */
 export async function askCredit(credit: CreditKey) {
-  const credits = await ask('postUs_UserCreditTwo', {}, { method: 'post', warning: false })
+  const credits = await ask('postUs_UserCreditTwo', {}, { warning: false })
   return credits?.[credit]
 }
 
@@ -137,7 +137,7 @@ export async function moveCredit<Name extends EndpointName>(
   }
   showLoad()
   beginWrite(records)
-  const answer = await $http.post(name, params, { warning: 'network' })
+  const answer = await $http.request(name, params, { read: false, warning: 'network' })
   endWrite()
   // Without a login the client is on its way to one.
   if (answer || !isLogin()) return answer

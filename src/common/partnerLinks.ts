@@ -39,7 +39,7 @@ export async function openSignedH5(address: string, params: Record<string, unkno
     encry_type: params.e_t,
     no_st: wanted.includes('no_st') ? 1 : 0,
     mb_st: wanted.includes('mb_st') ? 1 : 0,
-  }, { method: 'post' })
+  })
   if (!signed) return
   // The server gives the values as the partner expects them.
   const query = Object.entries(signed).map(([name, value]) => `${name}=${value}`).join('&')

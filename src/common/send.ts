@@ -1,28 +1,25 @@
-import type { DataOf, EndpointName } from './endpoints'
+import type { DataOf, EndpointName, Way } from './endpoints'
 import { showLoad, showToast } from './feedback'
 import type { Envelope, RequestOptions } from './http'
 import { $http, reasonOf } from './http'
 
 export interface SendOptions {
-  /** Some writes go by GET. */
-  method?: 'get' | 'post'
   /** On the loading mask. `false`: there is none, for small things like a star. */
   load?: string | false
   /** Off: a success is told by the page itself. */
   toast?: boolean
 }
 
-export interface AskOptions extends Pick<RequestOptions, 'warning'> {
-  /** Some questions are posted. */
-  method?: 'get' | 'post'
-}
-
 /**
  * A question: `data` of the answer, or nothing where it was refused or lost, which the user has been told.
  * `const rows = await ask('getUT_list', { id })`, then `if (!rows) return`
  */
-export async function ask<Name extends EndpointName>(name: Name, params: Record<string, unknown> = {}, { method = 'get', warning }: AskOptions = {}): Promise<DataOf<Name> | undefined> {
-  const answer = await $http[method](name, params, { read: true, warning })
+export async function ask<Name extends EndpointName>(
+  name: Name,
+  params: Record<string, unknown> = {},
+  { method, warning }: Pick<RequestOptions, 'warning'> & Way<Name> = {},
+): Promise<DataOf<Name> | undefined> {
+  const answer = await $http.request(name, params, { method, read: true, warning })
   return answer?.code === 200 ? answer.data : undefined
 }
 
@@ -33,10 +30,10 @@ export async function ask<Name extends EndpointName>(name: Name, params: Record<
 export async function send<Name extends EndpointName>(
   name: Name,
   params: Record<string, unknown> = {},
-  { method = 'post', load, toast = true }: SendOptions = {},
+  { method, load, toast = true }: SendOptions & Way<Name> = {},
 ): Promise<Envelope<DataOf<Name>> | undefined> {
   if (load !== false) showLoad(load)
-  const answer = await $http[method](name, params, { warning: 'network', read: false })
+  const answer = await $http.request(name, params, { method, read: false, warning: 'network' })
   if (!answer) return undefined
   const isDone = answer.code === 200
   if (!isDone) showToast(reasonOf(answer))

@@ -41,7 +41,7 @@ export function useAddressForm() {
   onLoad(async (query) => {
     info.value = readRecord(query.info)
     if (isEditing.value) void load()
-    const answer = await ask('postAd_geoResolution', { module_name: 'QnExpress' }, { method: 'post', warning: false })
+    const answer = await ask('postAd_geoResolution', { module_name: 'QnExpress' }, { warning: false })
     if (answer) canRecognise.value = Boolean(answer.open)
   })
 

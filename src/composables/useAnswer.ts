@@ -2,7 +2,7 @@ import { onShow } from '@dcloudio/uni-app'
 import type { ShallowRef } from 'vue'
 import { ref, shallowRef } from 'vue'
 import { $config } from '@/common/config'
-import type { DataOf, EndpointName } from '@/common/endpoints'
+import type { DataOf, EndpointName, Way } from '@/common/endpoints'
 import { allowLogin } from '@/common/guest'
 import { $http } from '@/common/http'
 
@@ -14,7 +14,6 @@ function seal(value: unknown) {
 }
 
 export interface AnswerOptions<Data> {
-  method?: 'get' | 'post'
   params?: () => Record<string, unknown>
   /** What the page can't be drawn without, where that isn't all of `data`. An answer that lacks it has failed. */
   needs?: (data: NonNullable<Data>) => unknown
@@ -28,7 +27,7 @@ export interface AnswerOptions<Data> {
  */
 export function useAnswer<Name extends EndpointName>(
   name: Name | (() => Name),
-  { method = 'get', params = () => ({}), needs = data => data }: AnswerOptions<DataOf<Name>> = {},
+  { method, params = () => ({}), needs = data => data }: AnswerOptions<DataOf<Name>> & Way<Name> = {},
 ) {
   const data: ShallowRef<NonNullable<DataOf<Name>> | undefined> = shallowRef()
   const failed = ref(false)
@@ -37,7 +36,7 @@ export function useAnswer<Name extends EndpointName>(
   async function load() {
     const mine = ++round
     failed.value = false
-    const answer = await $http[method](typeof name === 'function' ? name() : name, params(), { read: true })
+    const answer = await $http.request(typeof name === 'function' ? name() : name, params(), { method, read: true })
     if (mine !== round) return
     if ($config.isDemo) seal(answer?.data)
     if (answer?.code === 200) data.value = answer.data && needs(answer.data) ? answer.data : undefined

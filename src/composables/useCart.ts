@@ -68,7 +68,6 @@ export function useCart<List extends EndpointName, Line extends CartRow, Shop ex
   const changed = new Map<number, Line>()
 
   const { list, loadStatus, loadingData, refresh: askAgain, remove } = usePagedList<List, Shop>(options.list, {
-    method: 'post',
     rows: data => ((data as { list?: RowOf<DataOf<List>>[] | null }).list ?? []).flatMap((row) => {
       const shop = options.shop(row)
       const lines = shop?.goods_list ?? []
@@ -101,7 +100,7 @@ export function useCart<List extends EndpointName, Line extends CartRow, Shop ex
       changed.set(line.id, line)
     }
     const ids = idsOf(lines)
-    if (ids) sent = sent.then(() => $http.post(options.select, { ids, is_select }))
+    if (ids) sent = sent.then(() => $http.request(options.select, { ids, is_select }, { read: false }))
   }
 
   const toggleLine = (line: Line) => select([line], isSelected(line) ? 0 : 1)

@@ -2,7 +2,7 @@ import { onBackPress, onUnload } from '@dcloudio/uni-app'
 import type { Ref } from 'vue'
 import { computed, reactive, ref, shallowRef, toValue } from 'vue'
 import type { DataOf, EndpointName } from '@/common/endpoints'
-import { endpoints } from '@/common/endpoints'
+import { requestOf } from '@/common/endpoints'
 import { showLoad, showToast } from '@/common/feedback'
 import type { Envelope } from '@/common/http'
 import { $http, reasonOf } from '@/common/http'
@@ -29,7 +29,6 @@ export interface CheckoutOptions<Quote extends EndpointName, Place extends Endpo
   /** What the server prices. Left out where the page knows the price itself. */
   quote?: {
     name: Quote
-    method?: 'get' | 'post'
     params: () => Params
     /** What the page can't sell without, where that isn't all of the quote. An answer that lacks it is no quote. */
     needs?: (quote: Quoted<Quote>) => unknown
@@ -147,7 +146,7 @@ export function useCheckout<Order, Place extends EndpointName, Quote extends End
     const mine = ++round.value
     if (quote.value !== undefined) showLoad('计算中...', false)
     const refused = changed.size ? undefined : source.refused
-    const answer = await $http[source.method ?? 'post'](source.name, params, { warning: refused ? 'network' : true, read: true })
+    const answer = await $http.request(source.name, params, { warning: refused ? 'network' : true, read: true })
     if (mine !== round.value || hasLeft) return false
     answered.value = mine
 
@@ -208,9 +207,9 @@ export function useCheckout<Order, Place extends EndpointName, Quote extends End
 
   function send(params: Params): Promise<Envelope<DataOf<Place>> | undefined> {
     showLoad()
-    if (!place.file) return $http.post(place.name, params, { warning: 'network' })
+    if (!place.file) return $http.request(place.name, params, { read: false, warning: 'network' })
     const { path, field } = place.file()
-    return $http.upload<DataOf<Place>>(path, field, 'image', { form: params, path: endpoints[place.name] })
+    return $http.upload<DataOf<Place>>(path, field, 'image', { form: params, path: requestOf(place.name).path })
   }
 
   /** The order that the server may have though its answer was lost. */

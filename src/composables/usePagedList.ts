@@ -1,7 +1,7 @@
 import { onShow } from '@dcloudio/uni-app'
 import type { ComputedRef, Ref } from 'vue'
 import { computed, onUnmounted, reactive, toValue, watch } from 'vue'
-import type { DataOf, EndpointName } from '@/common/endpoints'
+import type { DataOf, EndpointName, Way } from '@/common/endpoints'
 import { $http } from '@/common/http'
 import { afterFrame } from '@/common/platform/frame'
 
@@ -13,7 +13,6 @@ type Params = Record<string, unknown>
 export type RowOf<Data> = Data extends (infer Row)[] ? Row : Data extends { list: (infer Row)[] } ? Row : unknown
 
 export interface PagedListOptions<Data, Row> {
-  method?: 'get' | 'post'
   /** Parameters besides the page; read when the list begins, so that what comes later belongs to the rows above it. */
   params?: Params | (() => Params)
   /** Where the rows are, when neither in `data.list` nor in `data` itself. */
@@ -96,10 +95,10 @@ export interface PagedList<Data, Row> {
 /** A list that grows page by page. */
 export function usePagedList<Name extends EndpointName, Row = RowOf<DataOf<Name>>>(
   name: Name | Ref<Name> | (() => Name),
-  options: PagedListOptions<DataOf<Name>, Row> = {},
+  options: PagedListOptions<DataOf<Name>, Row> & Way<Name> = {},
 ): PagedList<DataOf<Name>, Row> {
   type Data = DataOf<Name>
-  const { method = 'get', pageSize = 10, pageKey = 'page', sizeKey = 'page_size', delay = 200, tab = () => '', immediate = true } = options
+  const { method, pageSize = 10, pageKey = 'page', sizeKey = 'page_size', delay = 200, tab = () => '', immediate = true } = options
 
   const states = reactive(new Map<string | number, unknown>()) as Map<string | number, State<Data, Row>>
   const timers = new Set<ReturnType<typeof setTimeout>>()
@@ -135,7 +134,7 @@ export function usePagedList<Name extends EndpointName, Row = RowOf<DataOf<Name>
   }
 
   function request({ source, next }: State<Data, Row>, page: number, warning?: boolean | 'network') {
-    return $http[method](source?.name as Name, { [pageKey]: page, ...(sizeKey && { [sizeKey]: pageSize }), ...source?.params, ...next }, { read: true, warning })
+    return $http.request(source?.name as Name, { [pageKey]: page, ...(sizeKey && { [sizeKey]: pageSize }), ...source?.params, ...next }, { method, read: true, warning })
   }
 
   async function ask(state: State<Data, Row>) {

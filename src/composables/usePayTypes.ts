@@ -55,7 +55,7 @@ export function usePayTypes(options: PayTypeOptions) {
   async function load() {
     isLoading.value = true
     if (isLogin()) {
-      const found = await ask('postUs_payList', {}, { method: 'post' })
+      const found = await ask('postUs_payList')
       if (found) {
         payList.value = sortRows(found.payType)
         credit.value = found.userInfo?.credit2 ?? 0

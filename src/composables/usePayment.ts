@@ -83,7 +83,7 @@ export function usePayment() {
    */
   async function send(current: Payment, payType: number, form: Record<string, unknown>, before?: Promise<Figure>): Promise<Envelope | 'unpaid' | 'unknown'> {
     showLoad('支付中...')
-    const answer = await $http.post(current.endpoint, form, { warning: 'network' })
+    const answer = await $http.request(current.endpoint, form, { read: false, warning: 'network' })
     if (answer && (answer.code === 200 || (answer.code === 500 && answer.data))) return answer
     // Only what the server settles itself can have been paid by now. Without a login the client is on its way to one.
     const canBePaid = isSettledByServer(payType) && isLogin()

@@ -1,7 +1,7 @@
 import { ask } from '@/common/send'
 import type { Payment } from '@/composables/paymentSettings'
 
-const detailOf = (order_sn: string) => ask('postEx_detail', { order_sn }, { method: 'post', warning: false })
+const detailOf = (order_sn: string) => ask('postEx_detail', { order_sn }, { warning: false })
 
 /** The points that a paid parcel has brought, if the server tells. */
 export const awardOf = async (order_sn: string) => (await detailOf(order_sn))?.award_point

@@ -24,7 +24,7 @@ export async function react(post: Pick<CirclePost, 'id' | 'like_num' | 'collect_
 
 /** Who has written a post. Not every list names him. */
 export async function authorOf({ id, uid }: Pick<CirclePost, 'id' | 'uid'>) {
-  return uid || (await ask('postMa_RedDetails', { id }, { method: 'post' }))?.uid
+  return uid || (await ask('postMa_RedDetails', { id }))?.uid
 }
 
 /** Follows somebody, or no longer does. Answers whether that was done. */

@@ -49,7 +49,7 @@ export function useTopUp({ family, rate, fields }: TopUpOptions) {
     drop()
     chooseItem.value = offer
     if (isBill) {
-      const answer = await ask('postRec_checkCoupon', { source: offer.source }, { method: 'post' })
+      const answer = await ask('postRec_checkCoupon', { source: offer.source })
       if (!answer || chooseItem.value !== offer) return
       deduction.value = answer
     }
@@ -79,7 +79,7 @@ export function useTopUp({ family, rate, fields }: TopUpOptions) {
       }),
       // How it was ordered goes with the order: the page may change while the payment is open.
       order: placed => ({ ...placed, points: points.value ? chooseItem.value?.point_price : 0, balance: !balance.value }),
-      waits: async ({ order_no }) => (await ask(orders, { page: 1, page_size: 10, order_status: 1 }, { method: 'post', warning: false }))?.some(order => order.order_no === order_no),
+      waits: async ({ order_no }) => (await ask(orders, { page: 1, page_size: 10, order_status: 1 }, { warning: false }))?.some(order => order.order_no === order_no),
     },
     model,
     pay: ({ order_no, pay_price, points, balance }) => pay.value?.start({

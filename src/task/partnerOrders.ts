@@ -31,8 +31,6 @@ export interface OrderSource {
 
 interface OrderSourceOptions<Data, Order> {
   rows: (data: Data) => Order[] | undefined
-  /** 'post' unless told otherwise. */
-  method?: 'get'
   tabs?: readonly ListTab<number | string>[]
   /** What a tab's value is called in the request. */
   key?: string
@@ -45,11 +43,11 @@ interface OrderSourceOptions<Data, Order> {
 /** The orders that an endpoint lists. */
 export const ordersBy = <Name extends EndpointName, Order extends object>(
   name: Name,
-  { rows, method, tabs = [{ name: '', value: 0, params: {} }], key, sizeKey, id, card }: OrderSourceOptions<DataOf<Name>, Order>,
+  { rows, tabs = [{ name: '', value: 0, params: {} }], key, sizeKey, id, card }: OrderSourceOptions<DataOf<Name>, Order>,
 ): OrderSource => ({
   tabs,
   open: () => useTabLists<number | string, Name, DrawableOrder>(name, tabs, {
-    method: method ?? 'post', key, sizeKey, delay: 600, id: order => order.id,
+    key, sizeKey, delay: 600, id: order => order.id,
     rows: data => rows(data)?.map(order => ({ id: id ? String(order[id]) : JSON.stringify(order), draw: steps => card(order, steps) })),
   }),
 })

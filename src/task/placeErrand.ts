@@ -18,7 +18,7 @@ const meaningOf = (content: Content | null) => JSON.stringify(tidy(content), (_,
   return isRecord ? Object.fromEntries(Object.entries(part).sort(([one], [other]) => one < other ? -1 : 1)) : part
 })
 
-const unpaid = async () => (await ask('getTa_utOrders', { page: 1, page_size: 10, type: 1, status: 0 }, { method: 'post', warning: false }))?.orders
+const unpaid = async () => (await ask('getTa_utOrders', { page: 1, page_size: 10, type: 1, status: 0 }, { warning: false }))?.orders
 
 /** What was published last, and its number. */
 let latest = { terms: '', order_no: '' }

@@ -29,6 +29,13 @@ test('a request that was changed after its signing is refused', async () => {
   expect(await ask('/api/user-credit2', { sid: await open(), forged: { 'u-sid': sid } })).toMatchObject({ code: 403, data: null })
 })
 
+test('a request by the wrong verb is refused', async () => {
+  const sid = await open(password)
+  expect(await ask('/address/site/list', { sid })).toMatchObject({ code: 200 })
+  expect(await ask('/address/site/list', { sid, body: {} })).toMatchObject({ code: 405 })
+  expect(await ask('/user/user-finance/pay-list', { sid })).toMatchObject({ code: 405 })
+})
+
 test('a guest is sent to the login page', async () => {
   const sid = await open()
   for (const path of ['/api/user-info', '/user/user-finance/pay-list', '/user/site/file?op=upload&type=image']) {

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
-import { endpoints } from '../../src/common/endpoints'
+import type { EndpointName } from '../../src/common/endpoints'
+import { endpoints, requestOf } from '../../src/common/endpoints'
 import { tidy } from '../../src/common/tidy'
 
 const files = import.meta.glob<Record<string, unknown>>('../../src/common/endpoints/*.ts', { eager: true })
@@ -19,7 +20,7 @@ test('every table is merged and no name stands in two of them', () => {
 
 // The path is joined to the host as it stands.
 test('every path is absolute and clean', () => {
-  const broken = Object.entries(endpoints).filter(([, path]) => !/^(\/[\w.-]+)+$/.test(path))
+  const broken = (Object.keys(endpoints) as EndpointName[]).filter(name => !/^(\/[\w.-]+)+$/.test(requestOf(name).path))
 
   expect(broken).toEqual([])
 })
@@ -27,7 +28,7 @@ test('every path is absolute and clean', () => {
 test('names for the same server action share its path', () => {
   expect(endpoints.getAd_RegionByLocationList).toBe(endpoints.getAd_RegionByLocation)
   expect(endpoints.postLa_rankList).toBe(endpoints.postMa_BankList)
-  expect(endpoints.getMv_adList).toBe(endpoints.postRed_listofad)
+  expect(requestOf('getMv_adList').path).toBe(requestOf('postRed_listofad').path)
   expect(endpoints.postTbb_submitPay).toBe(endpoints.postTbb_pay)
 })
 

@@ -70,10 +70,19 @@ describe('answers', () => {
   })
 })
 
+it('goes by the verb of the endpoint\'s own line, and to its path alone', () => {
+  void $http.request('getUs_UserInfo', {}, { read: true })
+  void $http.request('getUs_UserInfo', { fresh: 1 }, { read: true, method: 'GET' })
+  void $http.request('postUs_messageDel', {}, { read: false })
+  void $http.request('postAd_del', {}, { read: false })
+  expect(phone.requests.map(({ path, options }) => `${options.method} ${path}`))
+    .toEqual(['POST /api/user-info', 'GET /api/user-info', 'GET /platform/message/del', 'POST /address/site/del'])
+})
+
 describe('identical requests', () => {
-  it.each(['get', 'post'] as const)('replaces a read by %s that is on its way and gives its result to both callers', async (method) => {
-    const first = $http[method]('getAd_List', { page: 1 }, { read: true })
-    const last = $http[method]('getAd_List', { page: 1 }, { read: true })
+  it.each(['getAd_List', 'postUs_payList'] as const)('replaces the question %s that is on its way and gives its result to both callers', async (name) => {
+    const first = $http.request(name, { page: 1 }, { read: true })
+    const last = $http.request(name, { page: 1 }, { read: true })
     expect(phone.requests.map(({ aborted }) => aborted)).toEqual([true, false])
     phone.requests[1].succeed('rows')
     expect(await state(last)).toMatchObject({ data: 'rows' })

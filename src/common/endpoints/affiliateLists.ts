@@ -242,14 +242,14 @@ export const affiliateListEndpoints = {
   // Tip-offs and materials
   postTK_tipBatchConfig: endpoint<{ xianbao?: TipCategory[], material?: TipCategory[] }>('/qn-tbk/api/config/batch-get-config'),
   postTK_getConfig: endpoint('/qn-tbk-tip-off/api/tip/get-config'),
-  getTK_tipList: endpoint<TipOff[]>('/qn-tbk-tip-off/api/tip/list'),
+  getTK_tipList: endpoint<TipOff[]>('POST /qn-tbk-tip-off/api/tip/list'),
   postTK_tipGetLink: endpoint<string[]>('/qn-tbk-tip-off/api/tip/get-link'),
   getTK_msList: endpoint<{ items: PromotionMaterial[], next_page: Figure }>('/qn-tbk/api/material/get-materials'),
 
   // Promotion feed
   getTK_feedCategory: endpoint<{ style: Figure, list: FeedCategory[] }>('/qn-feed-moment/api/index/category'),
-  postTK_feedList: endpoint<{ list: FeedPost[] }>('/qn-feed-moment/api/index/list'),
-  postTK_feedUrl: endpoint('/qn-feed-moment/api/index/change-url'),
+  postTK_feedList: endpoint<{ list: FeedPost[] }>('GET /qn-feed-moment/api/index/list'),
+  postTK_feedUrl: endpoint('GET /qn-feed-moment/api/index/change-url'),
 
   // Orders
   postTk_getScreen: endpoint('/order/order/get-screen'),

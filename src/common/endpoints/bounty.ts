@@ -78,7 +78,7 @@ export const bountyEndpoints = {
   getTa_sqTaskGetTasksDetail: endpoint<BountyDetail>('/qn-flash-game/api/shang-task/get-task-detail'),
   postTa_sqTaskSubmitTask: endpoint('/qn-flash-game/api/shang-task/submit-task'),
   getTa_sqTaskGetOneTask: endpoint<{ id: Figure }>('/qn-flash-game/api/shang-task/get-one-task'),
-  getTa_sqTaskGetOrders: endpoint<{ orders: BountyOrder[] }>('/qn-flash-game/api/shang-task/get-orders'),
-  getTa_sqTaskGetOrdersDetail: endpoint<BountyProof>('/qn-flash-game/api/shang-task/order-detail'),
-  getTa_sqTaskGetRebateList: endpoint<{ list: BountyTeamOrder[] }>('/qn-flash-game/api/shang-task/get-rebate-list'),
+  getTa_sqTaskGetOrders: endpoint<{ orders: BountyOrder[] }>('POST /qn-flash-game/api/shang-task/get-orders'),
+  getTa_sqTaskGetOrdersDetail: endpoint<BountyProof>('POST /qn-flash-game/api/shang-task/order-detail'),
+  getTa_sqTaskGetRebateList: endpoint<{ list: BountyTeamOrder[] }>('POST /qn-flash-game/api/shang-task/get-rebate-list'),
 }

@@ -49,6 +49,6 @@ export const chargingEndpoints = {
   postKd_listDetail: endpoint<{ info: ChargingStation, point_switch: Code }>('/qn-charging/api/station/detail'),
   postKd_scanUrl: endpoint<ChargingPage>('/qn-charging/api/charge/scan-url'),
   postKd_inputUrl: endpoint<ChargingPage>('/qn-charging/api/charge/input-url'),
-  getKd_orderList: endpoint<{ list: ChargingOrder[] }>('/qn-charging/api/order/order-list'),
-  getKd_orderTteamList: endpoint<{ list: ChargingTeamOrder[] }>('/qn-charging/api/order/team-order-list'),
+  getKd_orderList: endpoint<{ list: ChargingOrder[] }>('POST /qn-charging/api/order/order-list'),
+  getKd_orderTteamList: endpoint<{ list: ChargingTeamOrder[] }>('POST /qn-charging/api/order/team-order-list'),
 }

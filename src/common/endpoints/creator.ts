@@ -74,7 +74,7 @@ export const creatorEndpoints = {
   getCa_bindingList: endpoint<{ list: CreatorAccount[] }>('/qn-jd-creator/api/binding/list'),
 
   // Membership
-  getCa_cardGather: endpoint<{ annual_card: CreatorCard[] }>('/qn-jd-creator/api/card/card-gather'),
+  getCa_cardGather: endpoint<{ annual_card: CreatorCard[] }>('POST /qn-jd-creator/api/card/card-gather'),
   postCa_cardCreate: endpoint<{ order_no: string }>('/qn-jd-creator/api/card/card-create'),
   postCa_cardPay: endpoint('/qn-jd-creator/api/card/card-pay'),
   getCa_cardLog: endpoint<{ list: { order_no: string, title: string, pay_price: Figure, created_at: string, expire_at: string }[] }>('/qn-jd-creator/api/card/card-log'),

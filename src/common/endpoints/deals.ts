@@ -131,17 +131,17 @@ export const dealsEndpoints = {
   getTa_xjStation: endpoint<FuelStation[]>('/qn-didi-oil/api/station/get-station'),
   getTa_xjGetUrl: endpoint<{ link: string }>('/qn-didi-oil/api/station/get-url'),
   getTa_xjGetPoint: endpoint<{ point_switch?: Code } | [] | null>('/qn-didi-oil/api/station/point'),
-  getTa_xjOrderList: endpoint<{ list: FuelOrder[] }>('/qn-didi-oil/api/order/order-list'),
+  getTa_xjOrderList: endpoint<{ list: FuelOrder[] }>('POST /qn-didi-oil/api/order/order-list'),
 
   // Meituan deals
   getTa_mtActivityV2: endpoint<OfferBanner[]>('/qn-meituan-life/api/shop/get-meituan-activity-v2'),
-  getTa_mtShopsV2: endpoint<{ goods?: MeituanDeal[], has_next?: boolean, custom_credit?: Code }>('/qn-meituan-life/api/shop/get-goods-v2'),
-  getTa_mtPointPrice: endpoint<{ coupon_price: Figure, point_price: Figure }>('/qn-meituan-life/api/shop/get-point-price'),
-  getTa_mtConsumePrice: endpoint('/qn-meituan-life/api/shop/consume-point'),
-  getTa_mtGoodsLink: endpoint<AppLink>('/qn-meituan-life/api/shop/get-active-link'),
-  getTa_mtGoodsAcLink: endpoint<string>('/qn-meituan-life/api/shop/get-static-active-link'),
-  getTa_mtOrderList: endpoint<MeituanOrder[]>('/qn-meituan-life/api/shop/get-order-list'),
-  getTa_mtRebateList: endpoint<{ list: MeituanTeamOrder[] }>('/qn-meituan-life/api/shop/get-rebate-list'),
+  getTa_mtShopsV2: endpoint<{ goods?: MeituanDeal[], has_next?: boolean, custom_credit?: Code }>('POST /qn-meituan-life/api/shop/get-goods-v2'),
+  getTa_mtPointPrice: endpoint<{ coupon_price: Figure, point_price: Figure }>('POST /qn-meituan-life/api/shop/get-point-price'),
+  getTa_mtConsumePrice: endpoint('POST /qn-meituan-life/api/shop/consume-point'),
+  getTa_mtGoodsLink: endpoint<AppLink>('POST /qn-meituan-life/api/shop/get-active-link'),
+  getTa_mtGoodsAcLink: endpoint<string>('POST /qn-meituan-life/api/shop/get-static-active-link'),
+  getTa_mtOrderList: endpoint<MeituanOrder[]>('POST /qn-meituan-life/api/shop/get-order-list'),
+  getTa_mtRebateList: endpoint<{ list: MeituanTeamOrder[] }>('POST /qn-meituan-life/api/shop/get-rebate-list'),
   getTa_mtShopsSetail: endpoint('/qn-meituan-life/api/shop/get-shop-detail'),
 
   // Antplanet recharge
@@ -159,5 +159,5 @@ export const dealsEndpoints = {
   getTa_elmMerchantDetail: endpoint<ElemeLink>('/qn-eleme/api/activity/merchant-detail'),
 
   // Partner activities
-  getTa_getThirdActivity: endpoint<{ pageInfo?: ActivityDesign }>('/qn-tbk-activity/api/activity/get-third-activity'),
+  getTa_getThirdActivity: endpoint<{ pageInfo?: ActivityDesign }>('POST /qn-tbk-activity/api/activity/get-third-activity'),
 }

@@ -123,5 +123,5 @@ export const ecardEndpoints = {
   getEc_assignList: endpoint<{ list: CardTransfer[] }>('/qn-electron-card/api/order/assign-list'),
   getEc_assignListItem: endpoint<{ list: TransferredCard[] }>('/qn-electron-card/api/card/list'),
   getEc_holderList: endpoint<{ list: HeldCard[] }>('/qn-electron-card/api/card/my-card-holder-list'),
-  getEc_teamOrderList: endpoint<{ list: EcardRebateOrder[] }>('/qn-electron-card/api/order/team-order-list'),
+  getEc_teamOrderList: endpoint<{ list: EcardRebateOrder[] }>('POST /qn-electron-card/api/order/team-order-list'),
 }

@@ -1,8 +1,24 @@
 declare const answer: unique symbol
+declare const verb: unique symbol
+
+export type Verb = 'GET' | 'POST'
+
+export interface Answering<Data> { readonly [answer]: Data }
 
 /** A server path that remembers the type of the `data` it answers with. */
-export type Endpoint<Data = unknown> = string & { readonly [answer]: Data }
+export type Endpoint<Data = unknown> = string & Answering<Data>
 
-export function endpoint<Data = unknown>(path: string) {
-  return path as Endpoint<Data>
+/** One whose verb stands before its path. By itself it is no path: `requestOf` reads it. */
+export interface VerbEndpoint<By extends Verb, Data> extends Answering<Data> { readonly [verb]: By }
+
+/**
+ * It is asked by the verb that its name begins with, unless its own line says another one: `endpoint('POST /api/user-info')`.
+ * A few are asked both ways, 'GET|POST /…': by the first, where a call doesn't say `method`.
+ */
+export function endpoint<Data = unknown>(path: `/${string}`): Endpoint<Data>
+export function endpoint<Data = unknown>(path: `GET /${string}`): VerbEndpoint<'GET', Data>
+export function endpoint<Data = unknown>(path: `POST /${string}`): VerbEndpoint<'POST', Data>
+export function endpoint<Data = unknown>(path: `${'GET|POST' | 'POST|GET'} /${string}`): VerbEndpoint<Verb, Data>
+export function endpoint(path: string) {
+  return path as unknown
 }

@@ -116,7 +116,7 @@ export const freeMealEndpoints = {
   postDi_eleTasks: endpoint<ElemePage>('/qn-free-meal/api/eleme/tasks'),
 
   // Signing up and off
-  getDi_isApply: endpoint<MealSignUp>('/qn-free-meal/api/order/is-apply'),
+  getDi_isApply: endpoint<MealSignUp>('POST /qn-free-meal/api/order/is-apply'),
   postDi_mtApply: endpoint('/qn-free-meal/api/meituan/apply'),
   postDi_mtOffcialApply: endpoint('/qn-free-meal/api/meituan-official/apply'),
   postDi_eleApply: endpoint('/qn-free-meal/api/eleme/apply'),

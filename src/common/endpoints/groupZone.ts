@@ -145,7 +145,7 @@ export const groupZoneEndpoints = {
   postSanGro_packagePay: endpoint('/qn-group-zone/api/package/pay'),
   getSanGro_packageOrderList: endpoint<{ list: ZoneOrder[] }>('/qn-group-zone/api/package/order-list'),
   postSanGro_packageCancelOrder: endpoint('/qn-group-zone/api/package/cancel-order'),
-  getSanGro_packageOrderInfo: endpoint<ZoneOrder>('/qn-group-zone/api/package/order-info'),
+  getSanGro_packageOrderInfo: endpoint<ZoneOrder>('POST /qn-group-zone/api/package/order-info'),
   postSanGro_sellCreateOrder: endpoint<{ order_no: string }>('/qn-group-zone/api/selling-agent/create-order'),
   postSanGro_sellPay: endpoint('/qn-group-zone/api/selling-agent/pay'),
   getSanGro_sellOrderList: endpoint<{ list: ZoneOrder[] }>('/qn-group-zone/api/selling-agent/order-list'),
@@ -155,5 +155,5 @@ export const groupZoneEndpoints = {
   getSanGro_activityOrderList: endpoint<{ list: GroupOrder[] }>('/qn-group-zone/api/activity/order-list'),
   getSanGro_activityTeamOrderList: endpoint<GroupTeamOrder[]>('/qn-group-zone/api/activity/team-order-list'),
   getSanGro_activityShopOrderLog: endpoint<{ list: DrawEntry[] }>('/qn-group-zone/api/activity/shop-order-log'),
-  getSanGro_activityShopOrderList: endpoint<{ list: MallOrder[] }>('/qn-group-zone/api/activity/shop-order-list'),
+  getSanGro_activityShopOrderList: endpoint<{ list: MallOrder[] }>('POST /qn-group-zone/api/activity/shop-order-list'),
 }

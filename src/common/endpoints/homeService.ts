@@ -173,7 +173,7 @@ export interface ServiceOrder {
 export const homeServiceEndpoints = {
   getAt_goodsData: endpoint<{ list: ServiceRow[] }>('/platform/design/appointment-goods-data'),
   getAt_cateList: endpoint<ServiceCategory[]>('/qn-appointment/api/goods/cate-list'),
-  getAt_goodsList: endpoint<{ list: ServiceRow[] }>('/qn-appointment/api/goods/list'),
+  getAt_goodsList: endpoint<{ list: ServiceRow[] }>('GET|POST /qn-appointment/api/goods/list'),
   getAt_goodsDetails: endpoint<ServiceGoods>('/qn-appointment/api/goods/detail'),
   getAt_evaluateList: endpoint<{ list: ServiceEvaluation[], pages: { total: Figure } }>('/qn-appointment/api/goods/evaluate-list'),
   getAt_serviceTime: endpoint<{ date_list: { date: string, day: string, short_date: string }[], hour_list: string[] }>('/qn-appointment/api/goods/service-time'),

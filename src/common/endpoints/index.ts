@@ -10,7 +10,7 @@ import { creditCardEndpoints } from './creditCard'
 import { dealsEndpoints } from './deals'
 import { designEndpoints } from './design'
 import { ecardEndpoints } from './ecard'
-import type { Endpoint } from './endpoint'
+import type { Answering, Verb, VerbEndpoint } from './endpoint'
 import { errandEndpoints } from './errand'
 import { expressEndpoints } from './express'
 import { fansEndpoints } from './fans'
@@ -110,7 +110,6 @@ type All<Group> = (Group extends unknown ? (group: Group) => void : never) exten
 
 /**
  * Every endpoint the app knows: its name in the code and its path on the server.
- * The verb in a name is a habit, not the method: each call chooses GET or POST.
  * An object without a prototype takes a thousand names at once; a plain one holds up a slow phone's start by 30 ms.
  */
 export const endpoints = Object.assign(Object.create(null) as object, ...groups) as All<(typeof groups)[number]>
@@ -118,4 +117,18 @@ export const endpoints = Object.assign(Object.create(null) as object, ...groups)
 export type EndpointName = keyof typeof endpoints
 
 /** The type of `data` in a successful answer of the endpoint. */
-export type DataOf<Name extends EndpointName> = (typeof endpoints)[Name] extends Endpoint<infer Data> ? Data : never
+export type DataOf<Name extends EndpointName> = (typeof endpoints)[Name] extends Answering<infer Data> ? Data : never
+
+type VerbOf<Name extends EndpointName> = (typeof endpoints)[Name] extends VerbEndpoint<infer By, unknown> ? By : Name extends `get${string}` ? 'GET' : 'POST'
+
+/** The endpoints that can be asked by this verb. */
+export type AskedBy<By extends Verb> = { [Name in EndpointName]: By extends VerbOf<Name> ? Name : never }[EndpointName]
+
+/** The option of a call to an endpoint that is asked both ways. */
+export interface Way<Name extends EndpointName> { method?: VerbOf<Name> }
+
+/** Where an endpoint is asked, and by which verbs: the first, unless a call says otherwise. */
+export function requestOf(name: EndpointName) {
+  const [path, verbs = name.startsWith('get') ? 'GET' : 'POST'] = (endpoints[name] as string).split(' ').reverse()
+  return { path, verbs: verbs.split('|') as Verb[] }
+}

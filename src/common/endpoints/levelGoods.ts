@@ -206,8 +206,8 @@ export const levelGoodsEndpoints = {
   // Level goods
   getSanGr_goodsList: endpoint<{ list: LevelGoods[] }>('/qn-paddy-ridge/api/level-goods/level-goods-list'),
   getSanGr_submitInfo: endpoint<LevelQuote>('/qn-paddy-ridge/api/level-goods/submit-info'),
-  getSanGr_submitOrder: endpoint<{ order_no: string }>('/qn-paddy-ridge/api/level-goods/submit-order'),
-  getSanGr_pay: endpoint('/qn-paddy-ridge/api/level-goods/pay'),
+  getSanGr_submitOrder: endpoint<{ order_no: string }>('POST /qn-paddy-ridge/api/level-goods/submit-order'),
+  getSanGr_pay: endpoint('POST /qn-paddy-ridge/api/level-goods/pay'),
   getSanGr_levelOrders: endpoint<{ orders: LevelOrder[] }>('/qn-paddy-ridge/api/level-goods/level-orders'),
   getSanGr_levelDetail: endpoint<LevelOrder>('/qn-paddy-ridge/api/level-goods/order-detail'),
   postSanGr_cancelOrders: endpoint('/qn-paddy-ridge/api/level-goods/cancel-order'),

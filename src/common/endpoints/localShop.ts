@@ -311,10 +311,10 @@ export const localShopEndpoints = {
   postOt_Business: endpoint('/qn-o2o/api/merchant/business'),
   postOt_NearBy: endpoint<DistanceOption[]>('/qn-o2o/api/merchant/near-by'),
   postOt_ShortInfo: endpoint<Pick<LocalShop, 'id' | 'logo' | 'merchant_name' | 'shop_address_info' | 'p_status'>>('/qn-o2o/api/merchant/merchant-short-info'),
-  postOt_MerchantIndex: endpoint<LocalShop>('/qn-o2o/api/merchant/merchant-index'),
-  postOt_MerchantFollow: endpoint('/qn-o2o/api/merchant/follow'),
+  postOt_MerchantIndex: endpoint<LocalShop>('GET /qn-o2o/api/merchant/merchant-index'),
+  postOt_MerchantFollow: endpoint('POST|GET /qn-o2o/api/merchant/follow'),
   postOt_FollowList: endpoint<{ list: FollowedShop[] }>('/qn-o2o/api/merchant/follow-list'),
-  postOt_OfflineIndex: endpoint<CounterShop>('/qn-o2o/api/merchant/offline-index'),
+  postOt_OfflineIndex: endpoint<CounterShop>('GET /qn-o2o/api/merchant/offline-index'),
 
   // Goods
   postOt_GoodsDetail: endpoint<LocalGoodsDetail>('/qn-o2o/api/goods/goods-detail'),

@@ -12,7 +12,7 @@ export const loginEndpoints = {
   postLo_Login: endpoint<LoginAnswer>('/api/login'),
   postLo_Code: endpoint<LoginAnswer>('/api/bind-invite-code'),
   postLo_bingAddress: endpoint<LoginAnswer>('/api/bind-address'),
-  postLo_CodeInfo: endpoint<{ info: { avatar: string, nickname: string } }>('/api/invite-code-info'),
+  postLo_CodeInfo: endpoint<{ info: { avatar: string, nickname: string } }>('GET /api/invite-code-info'),
   postLo_wxCode: endpoint('/user/user/bind-official'),
   getLo_logout: endpoint('/api/logout'),
   getLo_writtenOff: endpoint('/user/user/written-off'),

@@ -259,5 +259,5 @@ export const orderEndpoints = {
   postOr_confirmReceipt: endpoint<{ point?: Figure } | null>('/order/order/confirm-receipt'),
   postOr_delete: endpoint('/order/order/delete'),
   postOr_merchantMobile: endpoint<{ merchant_mobile: string | null }>('/order/order/merchant-mobile'),
-  getOr_virtualCards: endpoint<VirtualCard[]>('/order/order/virtual-cards'),
+  getOr_virtualCards: endpoint<VirtualCard[]>('POST /order/order/virtual-cards'),
 }

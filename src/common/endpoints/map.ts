@@ -330,7 +330,7 @@ export const mapEndpoints = {
   getMa_TagsList: endpoint<{ list: { id: Figure, name: string }[] }>('/qn-map-red-envelope/api/tags/list'),
 
   // Sign-in and tasks
-  postMa_SignDetail: endpoint<{ red_surplus_num: number }>('/qn-map-red-envelope/api/user-sign/detail'),
+  postMa_SignDetail: endpoint<{ red_surplus_num: number }>('GET|POST /qn-map-red-envelope/api/user-sign/detail'),
   postMa_SignSave: endpoint('/qn-map-red-envelope/api/user-sign/save'),
   postMa_TaskList: endpoint<MapTask[]>('/qn-map-red-envelope/api/task/list'),
   postMa_TaskReceive: endpoint('/qn-map-red-envelope/api/task/receive'),

@@ -235,10 +235,10 @@ export interface SubsidyOrder {
 /** The schemes by which members are rewarded. */
 export const memberSchemeEndpoints = {
   // Goods zones
-  postSan_goodsList: endpoint<{ list: GoodsRow[] }>('/qn-shop/api/shop-goods/goods-list'),
+  postSan_goodsList: endpoint<{ list: GoodsRow[] }>('GET /qn-shop/api/shop-goods/goods-list'),
 
   // Exchange scheme
-  getSan_userInfo: endpoint<ExchangeFigures>('/qn-third-arrange1/api/user/user-info'),
+  getSan_userInfo: endpoint<ExchangeFigures>('POST /qn-third-arrange1/api/user/user-info'),
   postSan_userArrange: endpoint<{ list: QueueMember[] }>('/qn-third-arrange1/api/user/arrange'),
   getSan_xfLog: endpoint<{ list: ExchangeRecord[] }>('/qn-third-arrange1/api/fund/xf-log'),
   getSan_vxfLog: endpoint<{ list: ExchangeRecord[] }>('/qn-third-arrange1/api/fund/vjf-log'),
@@ -282,13 +282,13 @@ export const memberSchemeEndpoints = {
   getSanCo_coListIcome: endpoint<{ total_contribution: Figure, lists: { created_at: string, contribution: Figure, amount?: Figure }[] }>('/user/contribution/contribution-detail'),
   getSanCo_coBonusList: endpoint<{ list: { price: Figure, created_at: string }[] }>('/user/contribution/bonus-list'),
   getSanCo_coOrderList: endpoint<{ list: ContributionOrder[] }>('/user/contribution/merchant-order-list'),
-  getSanCo_coGetConfig: endpoint<ContributionConfig>('/user/contribution/get-config'),
+  getSanCo_coGetConfig: endpoint<ContributionConfig>('POST /user/contribution/get-config'),
   postSanCo_coConvertPoint: endpoint<unknown>('/user/contribution/convert-point'),
 
   // Order dividing and the welfare fund
   postOrder_dividend: endpoint<unknown>('/qn-order-arrange/api/gong-yi/apply'),
   getOrder_fund_apply_records: endpoint<{ list: FundApplication[] }>('/qn-order-arrange/api/gong-yi/my-apply'),
-  postOrder_dividendRecord: endpoint<{ list: SubsidyRecord[] }>('/qn-order-arrange/api/fund/fen-hong-log'),
+  postOrder_dividendRecord: endpoint<{ list: SubsidyRecord[] }>('GET /qn-order-arrange/api/fund/fen-hong-log'),
   getOrder_myOrder: endpoint<{ list: SubsidyOrder[] }>('/qn-order-arrange/api/fund/order'),
 
   // Shop contribution

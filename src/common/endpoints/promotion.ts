@@ -269,7 +269,7 @@ export interface RankRow {
 export const promotionEndpoints = {
   // Goods and orders of cut price and seckill
   postCu_shopDetail: endpoint<{ detail: SeckillGoods }>('/qn-shop/api/shop-goods/shop-detail'),
-  getCu_goodsSku: endpoint<{ list: GoodsSku[] }>('/qn-shop/api/shop-goods/goods-sku'),
+  getCu_goodsSku: endpoint<{ list: GoodsSku[] }>('POST /qn-shop/api/shop-goods/goods-sku'),
   postCu_placeOrder: endpoint<PlacedOrder>('/qn-shop/api/order/place-order'),
   postCu_handlePay: endpoint('/qn-shop/api/pay/handle-pay'),
 
@@ -295,7 +295,7 @@ export const promotionEndpoints = {
   postSpe_checkout: endpoint<GroupQuote>('/qn-group-buying/api/goods/checkout'),
   postSpe_pay: endpoint<{ shop_trade_id: string, shop_total_amount: Figure, shop_order_no: string }>('/qn-group-buying/api/goods/pay'),
   postSpe_handle: endpoint('/qn-group-buying/api/goods/handle'),
-  getSpe_orderDetail: endpoint<OrderDetail>('/qn-group-buying/api/order/detail'),
+  getSpe_orderDetail: endpoint<OrderDetail>('POST /qn-group-buying/api/order/detail'),
   getSpe_groupDetail: endpoint<GroupDetail>('/qn-group-buying/api/order/group-detail'),
 
   // Presale
@@ -305,7 +305,7 @@ export const promotionEndpoints = {
   postPre_orderExpenses: endpoint<Quote & { delivery?: Delivery }>('/qn-advance-sale/api/order/order-expenses'),
   postPre_placeOrder: endpoint<{ trade_id: string, total_amount: Figure, order_no: string[] }>('/qn-advance-sale/api/order/place-order'),
   postPre_pay: endpoint('/qn-advance-sale/api/order/pay'),
-  getPre_orderDetail: endpoint<OrderDetail>('/qn-advance-sale/api/order/order-detail'),
+  getPre_orderDetail: endpoint<OrderDetail>('POST /qn-advance-sale/api/order/order-detail'),
 
   // Seckill
   getSec_list: endpoint<SeckillSession[]>('/seckill/api/sec-kill/list'),

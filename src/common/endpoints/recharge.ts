@@ -120,9 +120,9 @@ interface PlacedTopUp {
 export const rechargeEndpoints = {
   // Bills
   postRec_checkCoupon: endpoint<Deduction>('/qn-recharge/api/recharge/check-coupon'),
-  getRec_pages: endpoint<BillPage>('/qn-recharge/api/recharge/get-pages'),
+  getRec_pages: endpoint<BillPage>('GET|POST /qn-recharge/api/recharge/get-pages'),
   /** Phones have their offers in groups, by speed. */
-  getRec_products: endpoint<BillOfferGroup[] | BillOffer[]>('/qn-recharge/api/recharge/get-products'),
+  getRec_products: endpoint<BillOfferGroup[] | BillOffer[]>('POST /qn-recharge/api/recharge/get-products'),
   getRec_ispList: endpoint<BillCompany[]>('/qn-recharge/api/recharge/isp-list'),
   postRec_region: endpoint<BillProvince[]>('/qn-recharge/api/recharge/get-region'),
   postRec_threeAuth: endpoint<{ type: Code, val: string }[]>('/qn-recharge/api/recharge/three-auth'),
@@ -135,7 +135,7 @@ export const rechargeEndpoints = {
 
   // Platform coins
   postRecTr_products: endpoint<{ list: BillOffer[] }>('/qn-third-recharge/api/third-recharge/get-products'),
-  postRecTr_pages: endpoint<BillPage>('/qn-third-recharge/api/third-recharge/get-pages'),
+  postRecTr_pages: endpoint<BillPage>('GET /qn-third-recharge/api/third-recharge/get-pages'),
   postRecTr_PlaceOrder: endpoint<PlacedTopUp>('/qn-third-recharge/api/third-recharge/place-order'),
   postRecTr_HandlePay: endpoint('/qn-third-recharge/api/third-recharge/handle-pay'),
   postRecTr_orderList: endpoint<CoinOrder[]>('/qn-third-recharge/api/third-recharge/order-list'),

@@ -46,9 +46,9 @@ export interface VideoCount {
 export const rewardedVideoEndpoints = {
   // Short dramas
   postMv_finishAd: endpoint('/qn-mini-video/api/user-ad/finish-ad'),
-  getMv_adList: endpoint<{ list: WatchedVideo[] }>('/qn-mini-video/api/user-ad/ad-list'),
+  getMv_adList: endpoint<{ list: WatchedVideo[] }>('POST /qn-mini-video/api/user-ad/ad-list'),
   getMv_getConfig: endpoint<DramaConfig>('/qn-mini-video/api/config/get-config'),
-  postRed_listofad: endpoint<{ list: WatchedVideo[] }>('/qn-mini-video/api/user-ad/ad-list'),
+  postRed_listofad: endpoint<{ list: WatchedVideo[] }>('GET /qn-mini-video/api/user-ad/ad-list'),
 
   // Red-envelope group and treasure box
   getRed_envelope: endpoint<VideoCount>('/qn-group-red/api/user-ad/check-ad'),

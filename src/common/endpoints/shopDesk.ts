@@ -255,16 +255,16 @@ export const shopDeskEndpoints = {
   postOt_AdminRate: endpoint('/qn-o2o/api/merchant/apply-service-rate'),
   getOt_AdminRateLogs: endpoint<{ lists: RateApplication[] }>('/qn-o2o/api/merchant/get-apply-logs'),
   postOt_editDeviceNo: endpoint('/qn-o2o/api/merchant/edit-device-no'),
-  getOt_getQrcodes: endpoint<{ ali_auth_code?: string, wechat_auth_code?: string }>('/qn-o2o/api/merchant/get-qrcodes'),
+  getOt_getQrcodes: endpoint<{ ali_auth_code?: string, wechat_auth_code?: string }>('POST /qn-o2o/api/merchant/get-qrcodes'),
   getOt_incomingChannels: endpoint<SplitChannel>('/user/incoming/get-split-channels'),
 
   // Takings
   getOt_AdminAmount: endpoint<Takings>('/qn-o2o/api/admin/merchant-amount'),
   getOt_AdminSettlementDetail: endpoint<{ card_number?: string, bank_name?: string, bank_fulcrum?: string, bank_branch?: string }>('/qn-o2o/api/admin/settlement-detail'),
-  getOt_AdminWithdrawSet: endpoint<{ valve: Figure, withdraw_type?: Code, detail?: string }>('/qn-o2o/api/admin/get-withdraw-set'),
+  getOt_AdminWithdrawSet: endpoint<{ valve: Figure, withdraw_type?: Code, detail?: string }>('POST|GET /qn-o2o/api/admin/get-withdraw-set'),
   getOt_AdminWithdrawLog: endpoint<{ list: TakingsWithdrawal[] }>('/qn-o2o/api/admin/withdraw-log'),
   getOt_AdminBalanceLog: endpoint<{ list: TakingsChange[] }>('/qn-o2o/api/admin/balance-log'),
-  getOt_AdminPoundage: endpoint<{ poundage: Figure }>('/qn-o2o/api/admin/poundage'),
+  getOt_AdminPoundage: endpoint<{ poundage: Figure }>('POST /qn-o2o/api/admin/poundage'),
   postOt_AdminApplyWithdraw: endpoint('/qn-o2o/api/admin/apply-for-withdraw'),
 
   // Orders
@@ -277,7 +277,7 @@ export const shopDeskEndpoints = {
 
   // Couriers
   getOt_addressInfos: endpoint<{ mechant: DeliveryPlace, user: DeliveryPlace }>('/qn-o2o/api/admin/get-address-infos'),
-  getOt_goodsType: endpoint<{ list: Record<string, string>, service_agreement?: string }>('/qn-o2o/api/admin/goods-type'),
+  getOt_goodsType: endpoint<{ list: Record<string, string>, service_agreement?: string }>('POST /qn-o2o/api/admin/goods-type'),
   postOt_preCreate: endpoint<CourierQuote[]>('/qn-o2o/api/admin/pre-create'),
   postOt_orderCreate: endpoint<{ order_code: string }>('/qn-o2o/api/admin/create'),
   postOt_orderPay: endpoint('/qn-o2o/api/admin/pay'),
@@ -294,7 +294,7 @@ export const shopDeskEndpoints = {
   // Douyin coupons
   postTt_getAuthLink: endpoint<{ link: string }>('/qn-third-group/api/auth-life/get-auth-link'),
   getTt_authInfo: endpoint<{ info?: DouyinStore & { created_at: string } | '' | null, solution?: Record<string, string> }>('/qn-third-group/api/auth-life/auth-info'),
-  getTt_getPoi: endpoint<DouyinStore>('/qn-third-group/api/auth-life/get-poi'),
+  getTt_getPoi: endpoint<DouyinStore>('POST /qn-third-group/api/auth-life/get-poi'),
   postTt_getVerify: endpoint('/qn-third-group/api/coupon-verify/verify'),
   postTt_getQr: endpoint('/qn-third-group/api/coupon-verify/get-qr'),
   postTt_douyinOrder: endpoint<{ list: DouyinOrder[] }>('/qn-third-group/api/order/douyin-order'),

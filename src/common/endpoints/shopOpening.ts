@@ -142,13 +142,13 @@ export const shopOpeningEndpoints = {
   getOt_applyWait: endpoint<ApplicationWait>('/qn-o2o/api/apply/apply-wait'),
   getOt_mallInfo: endpoint<OpenedShop & { logo: string, merchant_name: string, merchant_type: number, stop_info?: string, service_tel?: string }>('/qn-o2o/api/apply/mall-info'),
   getOt_refuseInfo: endpoint<ApplicationRefusal>('/qn-o2o/api/apply/refuse-info'),
-  postOt_storeCategory: endpoint<{ list: LocalCategory[] }>('/qn-o2o/api/apply/cate-index'),
+  postOt_storeCategory: endpoint<{ list: LocalCategory[] }>('GET /qn-o2o/api/apply/cate-index'),
   postOt_ApplyIndex: endpoint<{ list: LocalCategory[] }>('/qn-o2o/api/apply/index'),
   postOt_applyMallOne: endpoint('/qn-o2o/api/apply/apply-mall1'),
   postOt_applyMallTwo: endpoint('/qn-o2o/api/apply/apply-mall2'),
   getOt_applyInfo: endpoint<Partial<ShopApplication & ApplicationState> | null>('/qn-o2o/api/apply/get-apply-info'),
   getOtAd_Json: endpoint<string>('/qn-o2o/api/apply/get-huifu-area'),
-  postOt_showInviteCode: endpoint<InviteSettings>('/qn-o2o/api/apply/show-invite-code'),
+  postOt_showInviteCode: endpoint<InviteSettings>('GET /qn-o2o/api/apply/show-invite-code'),
 
   // Payment account
   getOt_incomingInfo: endpoint('/user/incoming/info'),

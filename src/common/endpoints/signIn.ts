@@ -74,5 +74,5 @@ export const signInEndpoints = {
   getUs_calendarList: endpoint<SignedDay[]>('/user/sign-in/calendar-list'),
   postUs_signReceiveReward: endpoint<{ reward: number | string }>('/user/sign-in/receive-reward'),
   postUs_receiveReward: endpoint<{ reward: number | string }>('/user/integral/receive-reward'),
-  postUs_signBrowsingPage: endpoint('/user/integral/browsing-page'),
+  postUs_signBrowsingPage: endpoint('GET /user/integral/browsing-page'),
 }

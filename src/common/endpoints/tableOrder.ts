@@ -144,6 +144,6 @@ export const tableOrderEndpoints = {
   postOtSc_submitOrder: endpoint<{ order_no: string }>('/qn-scan-order/api/scan-order-goods/submit-order'),
   postOt_payScanOrder: endpoint('/qn-scan-order/api/scan-order-goods/pay'),
   getOt_scanOrderList: endpoint<{ orders: TableOrder[] }>('/qn-scan-order/api/scan-order-goods/order-list'),
-  getOt_scanOrderListDe: endpoint<TableOrder>('/qn-scan-order/api/scan-order-goods/order-detail'),
+  getOt_scanOrderListDe: endpoint<TableOrder>('POST /qn-scan-order/api/scan-order-goods/order-detail'),
   getOt_scanOrderTeamList: endpoint<{ list: Omit<TeamOrder, 'pay_price'>[] }>('/qn-scan-order/api/scan-order-goods/team-order-list'),
 }

@@ -255,14 +255,14 @@ export const teamBuyEndpoints = {
   getTbb_goodsDetail: endpoint<TeamBuyGoods>('/qn-team-buy/api/team-buy-goods-spu/goods-detail'),
 
   // Evaluations
-  getTbb_goodsEvaluateList: endpoint<{ total: Figure, lists: TeamBuyEvaluation[] }>('/qn-team-buy/api/team-buy-goods-evaluate/goods-evaluate-list'),
+  getTbb_goodsEvaluateList: endpoint<{ total: Figure, lists: TeamBuyEvaluation[] }>('GET|POST /qn-team-buy/api/team-buy-goods-evaluate/goods-evaluate-list'),
   getTbb_goodsEvaluateDetail: endpoint('/qn-team-buy/api/team-buy-goods-evaluate/goods-evaluate-detail'),
   postTbb_addGoodsEvaluate: endpoint('/qn-team-buy/api/team-buy-goods-evaluate/add-goods-evaluate'),
 
   // Coupons
-  getTbb_canCoupons: endpoint<TeamBuyCoupon[]>('/qn-team-buy/api/team-buy-coupon/can-coupons'),
+  getTbb_canCoupons: endpoint<TeamBuyCoupon[]>('POST /qn-team-buy/api/team-buy-coupon/can-coupons'),
   postTbb_getCoupons: endpoint('/qn-team-buy/api/team-buy-coupon/get-coupons'),
-  getTbb_orderCoupons: endpoint<MallCoupon[]>('/qn-team-buy/api/team-buy-coupon/order-coupons'),
+  getTbb_orderCoupons: endpoint<MallCoupon[]>('POST /qn-team-buy/api/team-buy-coupon/order-coupons'),
 
   // Daily ranking
   getTbb_chartIndex: endpoint<{ lists: TeamBuyChart[] }>('/qn-team-buy/api/team-buy-chart/index'),
@@ -270,7 +270,7 @@ export const teamBuyEndpoints = {
 
   // Cart
   postTbb_cartAdd: endpoint('/qn-team-buy/api/team-buy-user-cart/add'),
-  getTbb_cartList: endpoint<{ list: TeamBuyCartItem[] }>('/qn-team-buy/api/team-buy-user-cart/index'),
+  getTbb_cartList: endpoint<{ list: TeamBuyCartItem[] }>('POST /qn-team-buy/api/team-buy-user-cart/index'),
   postTbb_cartEdit: endpoint('/qn-team-buy/api/team-buy-user-cart/edit'),
   postTbb_cartDel: endpoint('/qn-team-buy/api/team-buy-user-cart/delete'),
   postTbb_cartSelect: endpoint('/qn-team-buy/api/team-buy-user-cart/select'),
@@ -288,11 +288,11 @@ export const teamBuyEndpoints = {
   postTbb_submitOrder: endpoint<{ order_no: string }>('/qn-team-buy/api/team-buy-order/submit-order'),
   postTbb_submitPay: endpoint('/qn-team-buy/api/team-buy-order/pay'),
   postTbb_pay: endpoint('/qn-team-buy/api/team-buy-order/pay'),
-  getTbb_userOrderList: endpoint<{ list: TeamBuyOrder[] }>('/qn-team-buy/api/team-buy-order/user-order-list'),
-  getTbb_userRebateList: endpoint<TeamBuyRebate[]>('/qn-team-buy/api/team-buy-order/rebate-list'),
-  getTbb_userOrderDetails: endpoint<TeamBuyOrder>('/qn-team-buy/api/team-buy-order/user-order-detail'),
+  getTbb_userOrderList: endpoint<{ list: TeamBuyOrder[] }>('POST /qn-team-buy/api/team-buy-order/user-order-list'),
+  getTbb_userRebateList: endpoint<TeamBuyRebate[]>('POST /qn-team-buy/api/team-buy-order/rebate-list'),
+  getTbb_userOrderDetails: endpoint<TeamBuyOrder>('POST /qn-team-buy/api/team-buy-order/user-order-detail'),
   postTbb_userRefundOrder: endpoint('/qn-team-buy/api/team-buy-order/user-refund-order'),
-  getTbb_zitiOrderList: endpoint<{ list: PickupOrder[] }>('/qn-team-buy/api/team-buy-order/ziti-order-list'),
+  getTbb_zitiOrderList: endpoint<{ list: PickupOrder[] }>('POST /qn-team-buy/api/team-buy-order/ziti-order-list'),
   postTbb_receiveOrderGoods: endpoint('/qn-team-buy/api/team-buy-order/ziti-receive-order-goods'),
   postTbb_confirmOrderGoods: endpoint('/qn-team-buy/api/team-buy-order/ziti-confirm-order-goods'),
   postTbb_confirmOrderGoodsAll: endpoint('/qn-team-buy/api/team-buy-order/ziti-confirm-order'),
@@ -307,7 +307,7 @@ export const teamBuyEndpoints = {
   postTbb_supplyApply: endpoint('/qn-team-buy/api/team-buy-apply/submit-apply'),
   postTbb_payBondMoney: endpoint('/qn-team-buy/api/team-buy-apply/pay-bond-money'),
   getTbb_supplyData: endpoint<SupplierFigures>('/qn-team-buy/api/team-buy-apply/supply-data'),
-  getTbb_supplyCategory: endpoint<TeamBuyCategory[]>('/qn-team-buy/api/team-buy-apply/supply-category'),
+  getTbb_supplyCategory: endpoint<TeamBuyCategory[]>('GET|POST /qn-team-buy/api/team-buy-apply/supply-category'),
 
   // Designed pages
   getTbb_goodsData: endpoint<{ list: TeamBuyRow[] }>('/platform/design/team-buy-goods-data'),

@@ -99,8 +99,8 @@ export interface Notice {
 
 /** The user's account, messages, sign-in and points. */
 export const userEndpoints = {
-  getUs_UserInfo: endpoint<{ userInfo: UserInfo }>('/api/user-info'),
-  postUs_UserCreditTwo: endpoint<WalletFigures>('/api/user-credit2'),
+  getUs_UserInfo: endpoint<{ userInfo: UserInfo }>('POST|GET /api/user-info'),
+  postUs_UserCreditTwo: endpoint<WalletFigures>('POST|GET /api/user-credit2'),
   getUs_integralIndex: endpoint<PointsSummary>('/user/integral/index'),
   postUs_bindingWechatMp: endpoint('/user/user/binding-wechat-mp'),
   postUs_bindingWechat: endpoint('/user/user/binding-wechat'),
@@ -126,7 +126,7 @@ export const userEndpoints = {
   getUs_messageList: endpoint<{ messages: Message[] }>('/platform/message/list'),
   getUs_readAll: endpoint('/platform/message/read-all'),
   postUs_typeSetTop: endpoint('/platform/message/type-set-top'),
-  postUs_messageDel: endpoint('/platform/message/del'),
+  postUs_messageDel: endpoint('GET /platform/message/del'),
   getUs_messageNoticeList: endpoint<{ list: Notice[] }>('/platform/design/notice-list'),
   getUs_messageNoticeDetail: endpoint<Notice>('/platform/design/notice-detail'),
   postUs_payList: endpoint<PayList>('/user/user-finance/pay-list'),

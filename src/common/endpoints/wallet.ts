@@ -80,7 +80,7 @@ export interface TransferTicket {
 /** Balance, commission and points: their records, top-up, transfer and withdrawal. */
 export const walletEndpoints = {
   // Settings and records
-  getRe_financeDetail: endpoint<FinanceSettings>('/user/user-finance/finance-detail'),
+  getRe_financeDetail: endpoint<FinanceSettings>('POST|GET /user/user-finance/finance-detail'),
   postReco_surplusDetail: endpoint<{ list: { child: MoneyRecord[] }[] }>('/user/user-finance/surplus-detail'),
   postReco_getBalanceDetail: endpoint<RecordDetail>('/user/user-finance/balance-detail'),
   postReco_getEstimated: endpoint<{ total_money: number | string, list: EstimatedEarning[] }>('/user/user-finance/estimated'),

@@ -11,7 +11,7 @@ export function useUserInfo() {
     userInfo.value = store.get('userInfo')
     if (!userInfo.value) return
     const session = store.get('uSid')
-    const answer = await ask('getUs_UserInfo', {}, { method: 'post' })
+    const answer = await ask('getUs_UserInfo')
     // After a logout the answer is nobody's any more.
     if (!answer?.userInfo || session !== store.get('uSid')) return
     userInfo.value = answer.userInfo

@@ -44,7 +44,7 @@ export function useDeductions({ offer, takesPoints = () => true, rate = () => 0,
   const credits = shallowRef<{ credit1?: Figure, credit2?: Figure }>({})
   onShow(async () => {
     if (!isLogin()) return
-    credits.value = await ask('postUs_UserCreditTwo', {}, { method: 'post' }) ?? credits.value
+    credits.value = await ask('postUs_UserCreditTwo') ?? credits.value
   })
 
   const isOffered = computed(() => takesPoints() && Number(offer()?.point_price) > 0 && Number(offer()?.coupon_price) > 0)

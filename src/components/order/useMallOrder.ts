@@ -47,7 +47,7 @@ export function useMallOrder(allowed: typeof actionsOf) {
   /** The shop's telephone number; `null`: it has given none. */
   const mobile = ref<string | null>('')
   watch(order_no, async () => {
-    const shop = await ask('postOr_merchantMobile', { order_no: order_no.value }, { method: 'post' })
+    const shop = await ask('postOr_merchantMobile', { order_no: order_no.value })
     if (shop !== undefined) mobile.value = shop?.merchant_mobile ?? null
   })
 

@@ -12,7 +12,7 @@ export function useOrder() {
   onLoad(({ order_no = '', order_type = '' }) => void Object.assign(query, { order_no, order_type }))
 
   const { data, failed, load } = useAnswer(() => orderTypeOf(query.order_type).detail, {
-    method: 'post', params: () => ({ order_no: query.order_no }), needs: ({ order }) => order?.order_no && order.goods,
+    params: () => ({ order_no: query.order_no }), needs: ({ order }) => order?.order_no && order.goods,
   })
   return { query, order: computed(() => data.value?.order), failed, load }
 }

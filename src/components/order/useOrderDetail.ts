@@ -8,7 +8,7 @@ import type { AnswerOptions } from '@/composables/useAnswer'
 import { useAnswer } from '@/composables/useAnswer'
 import { useGoBackSoon } from '@/composables/useGoBackSoon'
 
-export interface OrderDetailOptions<Data> extends Pick<AnswerOptions<Data>, 'method' | 'needs'> {
+export interface OrderDetailOptions<Data> extends Pick<AnswerOptions<Data>, 'needs'> {
   /** What the order's number is called in the request: 'order_no'. */
   key?: string
   /** What it is called in the page's address, where that differs. */
@@ -30,10 +30,10 @@ const hasFacts = (data: object) => Object.values(data).some(part => typeof part 
  */
 export function useOrderDetail<Name extends EndpointName>(
   name: Name | (() => Name),
-  { method = 'post', key = 'order_no', from = key, needs = hasFacts, read = () => true, missing = '订单出现异常,请联系管理员解决', params }: OrderDetailOptions<DataOf<Name>> = {},
+  { key = 'order_no', from = key, needs = hasFacts, read = () => true, missing = '订单出现异常,请联系管理员解决', params }: OrderDetailOptions<DataOf<Name>> = {},
 ) {
   const number = ref('')
-  const answer = useAnswer(name, { method, needs, params: () => ({ [key]: number.value, ...params?.() }) })
+  const answer = useAnswer(name, { needs, params: () => ({ [key]: number.value, ...params?.() }) })
 
   const goBackSoon = useGoBackSoon()
   onLoad((query) => {

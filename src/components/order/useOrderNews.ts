@@ -23,11 +23,11 @@ export function useOrderNews(order: () => Told | undefined, endpoints: { limit: 
     const { order_no, order_status, express_no, goods } = told
     deadline.value = undefined
     if (order_status === 1) {
-      const answer = await ask(endpoints.limit, { order_no }, { method: 'post' }) as { pay_limit_time?: number | string } | undefined
+      const answer = await ask(endpoints.limit, { order_no }) as { pay_limit_time?: number | string } | undefined
       if (answer) deadline.value = Number(answer.pay_limit_time)
     }
     else if (order_status === 3 && goods.is_all_virtual === 0) {
-      const answer = await ask(endpoints.parcel, { order_no, express_no }, { method: 'post' }) as Parcel | undefined
+      const answer = await ask(endpoints.parcel, { order_no, express_no }) as Parcel | undefined
       if (answer) logisticsTime.value = answer.trail?.data?.[0]?.time ?? ''
     }
   })

@@ -33,7 +33,7 @@ export async function spendPoints({ id, price, exchange }: Coupon, inFront: () =
   const key = keyOf(id)
   if (hasSpent(id)) return 'spent'
   // Asked only now: he may have logged in, earned or spent since the page was opened.
-  const balance = await ask('postUs_UserCreditTwo')
+  const balance = await ask('postUs_UserCreditTwo', {}, { method: 'GET' })
   if (!balance || !await inFront()) return 'failed'
   const owned = Number(balance.credit1)
   const before = store.get(key)

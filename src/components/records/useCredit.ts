@@ -112,10 +112,8 @@ export interface CreditSettings<Name extends EndpointName> {
   month?: string
   /** Something was done with the credit elsewhere. */
   changed?: keyof AppEvents
-  /** How both are asked for: GET unless told otherwise. `paging` may have the records asked for in another way. */
-  method?: 'get' | 'post'
   /** With `immediate: false` the page begins by `refresh`, when it knows its query. */
-  paging?: Pick<PagedListOptions<unknown, unknown>, 'method' | 'pageSize' | 'sizeKey' | 'pageKey' | 'delay' | 'immediate'>
+  paging?: Pick<PagedListOptions<unknown, unknown>, 'pageSize' | 'sizeKey' | 'pageKey' | 'delay' | 'immediate'>
 }
 
 /** What `<CreditPage>` draws. */
@@ -142,7 +140,7 @@ export interface CreditView {
 /** A credit with its records. The figures are asked for whenever the page is shown, and the records follow them. */
 export function useCredit<Name extends EndpointName>(settings: CreditSettings<Name>) {
   type Figures = Partial<DataOf<Name>>
-  const { method = 'get', paging, dates, changed } = settings
+  const { paging, dates, changed } = settings
   const sources = computed(() => [toValue(settings.records)].flat())
 
   const tab = ref(0)
@@ -152,7 +150,6 @@ export function useCredit<Name extends EndpointName>(settings: CreditSettings<Na
   const source = computed(() => sources.value[tab.value])
 
   const { list, loadStatus, first, loadingData, reload, restart } = usePagedList<EndpointName, unknown>(() => source.value.endpoint, {
-    method,
     ...paging,
     params: () => source.value.params({ type: type.value, month: month.value, start: range.value[0], end: range.value[1] }),
     rows: data => source.value.rows(data),
@@ -165,7 +162,7 @@ export function useCredit<Name extends EndpointName>(settings: CreditSettings<Na
   let refresh: () => unknown = reload
 
   if (settings.figures && !sources.value.some(({ endpoint }) => endpoint === settings.figures)) {
-    const asked = useAnswer(settings.figures, { method })
+    const asked = useAnswer(settings.figures)
     refresh = asked.load
     onShow(asked.load)
     watch(asked.failed, value => failed.value = value)

@@ -7,7 +7,7 @@ import { useAnswer } from '@/composables/useAnswer'
 /** The record that a page is opened for, by its `id`. `params` say where the server looks for it. */
 export function useRecord(params: { type?: number } = {}) {
   const id = ref('')
-  const { data: record, failed, load } = useAnswer('postReco_getBalanceDetail', { method: 'post', params: () => ({ id: id.value, ...params }) })
+  const { data: record, failed, load } = useAnswer('postReco_getBalanceDetail', { params: () => ({ id: id.value, ...params }) })
 
   onLoad((query) => {
     id.value = query.id ?? ''

@@ -45,18 +45,18 @@ export function useWithdrawal(credit: WithdrawnCredit) {
   const isPasswordAsked = ref(false)
 
   async function loadUser(isClosed: boolean) {
-    const known = await ask('getUs_UserInfo', {}, { method: 'post' })
+    const known = await ask('getUs_UserInfo')
     if (!known?.userInfo) return
     if (known.userInfo.trading_password) user.value = known.userInfo
     else if (!isClosed) await requireTradingPassword()
   }
 
   async function loadFigure() {
-    const figures = await ask('postUs_UserCreditTwo', {}, { method: 'post' })
+    const figures = await ask('postUs_UserCreditTwo')
     if (figures) figure.value = figures[credit] ?? '0'
   }
 
-  const { data: settings, failed, load } = useAnswer('getRe_financeDetail', { method: 'post' })
+  const { data: settings, failed, load } = useAnswer('getRe_financeDetail')
   onShow(load)
   watch(settings, (known) => {
     if (!known) return
@@ -78,11 +78,11 @@ export function useWithdrawal(credit: WithdrawnCredit) {
 
   async function askQuote({ amount, withdraw_type, user_bankcard_id }: Order): Promise<DetailRow[] | undefined> {
     if (credit === 'credit1') {
-      const quoted = await ask('postIn_getWithdrawMoney', { point: amount, user_bankcard_id }, { method: 'post' })
+      const quoted = await ask('postIn_getWithdrawMoney', { point: amount, user_bankcard_id })
       return quoted && [{ key: '预估到账', value: `￥${quoted.withdraw_price}` }]
     }
     showLoad()
-    return ask('postWi_transactionData', { amount, withdraw_type, withdraw_model, user_bankcard_id }, { method: 'post' })
+    return ask('postWi_transactionData', { amount, withdraw_type, withdraw_model, user_bankcard_id })
   }
 
   /** Without the user's accounts nothing can be chosen: a tap asks for them again. */

@@ -92,7 +92,7 @@ export function useParcel() {
   /** Unknown until they have come: then the server decides. */
   const credits = shallowRef<{ credit1?: number | string, credit2?: number | string }>({})
   onShow(async () => {
-    if (isLogin()) credits.value = await ask('postUs_UserCreditTwo') ?? credits.value
+    if (isLogin()) credits.value = await ask('postUs_UserCreditTwo', {}, { method: 'GET' }) ?? credits.value
   })
 
   function toggle(deduction: typeof use_coupon, name: string, owned?: number | string, needed?: number | string) {

@@ -9,7 +9,7 @@ export function saveProfile({ signature = '', bg_image = '', sex = '', age = '',
 
 /** The user's own card; `undefined`: it isn't known, and nothing may be saved over it. */
 export async function loadCard(): Promise<BusinessCard | undefined> {
-  const card = await ask('postMa_BusinessDetail', { uid: store.get('userInfo')?.no }, { method: 'post' })
+  const card = await ask('postMa_BusinessDetail', { uid: store.get('userInfo')?.no })
   return card === undefined ? undefined : card ?? {}
 }
 

@@ -19,7 +19,6 @@ export function useMoney(credit: 'credit2' | 'credit3', settings: {
     card: figures => ({ label: `我的${typeFiltering(credit)}（元）`, value: figures[credit], facts: settings.facts(figures) }),
     dates: 'month',
     changed: 'changeSum',
-    method: 'post',
     paging: { sizeKey: 'pageSize', pageSize: 20 },
     records: records('postReco_surplusDetail', {
       params: ({ type, month }) => ({ type: isCommission ? credit : undefined, detailed_type: type || undefined, date: month }),

@@ -11,7 +11,7 @@ export function useBoundPhone(purpose: () => SmsCodePurpose) {
   const mobile = computed(() => userInfo.value?.mobile ?? '')
 
   onLoad(async () => {
-    const known = await ask('getUs_UserInfo', {}, { method: 'post' })
+    const known = await ask('getUs_UserInfo')
     if (known?.userInfo) userInfo.value = known.userInfo
   })
 

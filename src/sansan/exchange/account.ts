@@ -18,8 +18,7 @@ export function useExchangeAccount({ card, ...settings }: {
     ...settings,
     card: figures => card(figures, given.value),
     figures: 'getSan_userInfo',
-    method: 'post',
-    paging: { method: 'get', sizeKey: 'pageSize', pageSize: 20 },
+    paging: { sizeKey: 'pageSize', pageSize: 20 },
   })
 }
 

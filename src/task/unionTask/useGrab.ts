@@ -15,7 +15,7 @@ export function useGrab<Order extends { order_no: string }>(then: (order: Order)
 
   /** Whether the errand stands among the user's own. */
   async function isMine(order_no: string) {
-    const taken = await ask('getTa_utOrders', { page: 1, page_size: 10, type: 2, status: 2 }, { method: 'post', warning: false })
+    const taken = await ask('getTa_utOrders', { page: 1, page_size: 10, type: 2, status: 2 }, { warning: false })
     return taken?.orders.some(order => order.order_no === order_no)
   }
 

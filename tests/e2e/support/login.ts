@@ -1,14 +1,15 @@
 import type { APIRequestContext } from '@playwright/test'
 import { request } from '@playwright/test'
-import { endpoints, type EndpointName } from '@/common/endpoints'
+import { type EndpointName, requestOf } from '@/common/endpoints'
 import { sign } from '../../sign'
 
 const demoUser = { mobile: '13800000000', type: 'password', password: 'demo123456' }
 
 /** Asks the demo operator as the app would. */
 async function ask(api: APIRequestContext, name: EndpointName, sid = '', data?: object) {
-  const answer = await api.fetch(endpoints[name], {
-    method: data ? 'POST' : 'GET',
+  const { path, verbs: [method] } = requestOf(name)
+  const answer = await api.fetch(path, {
+    method,
     data,
     headers: sign({ 'u-pmid': '1', 'u-sid': sid, 'u-t': String(Math.floor(Date.now() / 1000)) }),
   })

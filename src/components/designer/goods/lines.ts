@@ -15,7 +15,7 @@ interface GoodsLine {
   /** Answers the goods of a category. */
   category: {
     name: 'postSu_goodsList' | 'getAt_goodsList' | 'getTbb_goodsListData'
-    method: 'get' | 'post'
+    method?: 'POST'
     params: (cid: number | string) => object
   }
   /** `plain`: in a category, whose cards nobody has designed. */
@@ -28,7 +28,7 @@ interface GoodsLine {
 
 const supplyChain: GoodsLine = {
   designed: 'getSu_goodsData',
-  category: { name: 'postSu_goodsList', method: 'post', params: cat_id => ({ cat_id }) },
+  category: { name: 'postSu_goodsList', params: cat_id => ({ cat_id }) },
   card: (goods: SupplyGoodsRow) => ({
     picture: goods.main_img,
     title: goods.goods_name,
@@ -44,7 +44,7 @@ const isFrom = ({ is_multi_spec }: ServiceRow | TeamBuyRow) => Boolean(Number(is
 
 const homeServices: GoodsLine = {
   designed: 'getAt_goodsData',
-  category: { name: 'getAt_goodsList', method: 'post', params: stair_category_id => ({ stair_category_id }) },
+  category: { name: 'getAt_goodsList', method: 'POST', params: stair_category_id => ({ stair_category_id }) },
   card: (goods: ServiceRow, plain) => ({
     picture: goods.main_img,
     title: goods.title,
@@ -58,7 +58,7 @@ const homeServices: GoodsLine = {
 
 const teamBuy: GoodsLine = {
   designed: 'getTbb_goodsData',
-  category: { name: 'getTbb_goodsListData', method: 'get', params: category_id => ({ category_id, title: '' }) },
+  category: { name: 'getTbb_goodsListData', params: category_id => ({ category_id, title: '' }) },
   card: (goods: TeamBuyRow, plain) => ({
     picture: goods.main_img,
     title: goods.title,

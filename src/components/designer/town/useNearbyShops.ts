@@ -29,7 +29,6 @@ export function useNearbyShops({ wanted = () => ({}), stored = false, passing = 
   let asked = {}
 
   const { list, loadStatus, loadingData, restart } = usePagedList('postOt_MerchantList', {
-    method: 'post',
     params: () => asked,
     immediate: false,
   })
@@ -51,7 +50,7 @@ export function useNearbyShops({ wanted = () => ({}), stored = false, passing = 
     void restart()
   }
 
-  const { data: distances, load: loadDistances, ready } = useAnswer('postOt_NearBy', { method: 'post' })
+  const { data: distances, load: loadDistances, ready } = useAnswer('postOt_NearBy')
   const distanceList = computed((): DistanceOption[] => distances.value ? [{ name: '全部', distance: '', type: 'm', value: '' }, ...distances.value] : [])
   const distance = ref(0)
   const showDistance = ref(false)
