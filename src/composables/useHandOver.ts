@@ -15,7 +15,7 @@ import { store } from '@/common/store'
  * On the way back:   `const pickHouse = useHandBack('chooseHouse', house => …)`, opened by `pickHouse('/property/estate/index')`,
  *                    and over there `handBack('chooseHouse', house)`.
  *
- * The records are kept on the phone, so that both ways outlast a reload and a login. Give nothing secret.
+ * The records are kept on the phone, so that both ways outlast a reload. Give nothing secret.
  */
 type Name = keyof HandOvers
 
@@ -86,7 +86,7 @@ export function useHandBack<Answer extends Name>(name: Answer, take: (answer: Ha
   askers.set(by, take)
   onUnmounted(() => askers.delete(by))
 
-  // The page was closed by a reload or a login while its answer was chosen, and is opened again with it.
+  // The page was closed by a reload while its answer was chosen, and is opened again with it.
   onMounted(() => {
     const asked = store.get('asked')?.[name]
     if (asked?.path !== currentPath()) return

@@ -2,6 +2,7 @@ import { computed, ref, watch } from 'vue'
 import type { MallOrder } from '@/common/endpoints/mallOrder'
 import { ask } from '@/common/send'
 import { useGoBackSoon } from '@/composables/useGoBackSoon'
+import { callTool } from '@/components/goods/tools'
 import type OrderActions from './OrderActions.vue'
 import type { actionsOf } from './orderRules'
 import { hasParcel } from './orderRules'
@@ -44,12 +45,18 @@ export function useMallOrder(allowed: typeof actionsOf) {
     return status.value === 6 ? [`取消原因:${order.value?.close_reason ?? ''}`] : []
   })
 
-  /** The shop's telephone number; `null`: it has given none. */
-  const mobile = ref<string | null>('')
-  watch(order_no, async () => {
+  /** The shop's telephone number; `null`: it has given none, `undefined`: it isn't known yet. */
+  const mobile = ref<string | null>()
+  async function loadMobile() {
     const shop = await ask('postOr_merchantMobile', { order_no: order_no.value })
     if (shop !== undefined) mobile.value = shop?.merchant_mobile ?? null
-  })
+  }
+  watch(order_no, loadMobile)
+
+  async function call() {
+    if (mobile.value === undefined) await loadMobile()
+    if (mobile.value !== undefined) void callTool(mobile.value, '暂无客服').run()
+  }
 
   const actions = ref<InstanceType<typeof OrderActions>>()
   const head = computed(() => {
@@ -71,5 +78,5 @@ export function useMallOrder(allowed: typeof actionsOf) {
     else if (detail.value) detail.value = { ...detail.value, order: { ...moved, order_status: to } }
   }
 
-  return { order_no, order_type, detail, order, status, head, news, isShipped, mobile, actions, load, move }
+  return { order_no, order_type, detail, order, status, head, news, isShipped, mobile, call, actions, load, move }
 }

@@ -29,12 +29,14 @@ export interface OrderStepsOptions<Order, Name extends string> {
   refresh: (order: Order) => unknown
 }
 
+const byNumber = (order: object) => ({ order_no: (order as { order_no?: string }).order_no })
+
 /**
  * What is done with an order of a line that has endpoints of its own, in its list and on its page:
  * `run('cancel', order)`, and `run('pay', order)` with `<q-pay ref="pay" />` on the page.
  */
 export function useOrderSteps<Order extends object, Name extends string>(
-  { steps, params = order => ({ order_no: (order as { order_no?: string }).order_no }), payment, needsPassword, done, refresh }: OrderStepsOptions<Order, Name>,
+  { steps, params = byNumber, payment, needsPassword, done, refresh }: OrderStepsOptions<Order, Name>,
 ) {
   const pay = ref<InstanceType<typeof QPay>>()
 

@@ -206,5 +206,8 @@ export function useCredit<Name extends EndpointName>(settings: CreditSettings<Na
     open: computed(() => source.value.open && (at => source.value.open?.(list.value[at]))),
     more,
   }
-  return { credit, figures: known, refresh }
+  /** The figures are on their way: what depends on them keeps its place. */
+  const waiting = computed(() => !figures.value && !failed.value)
+
+  return { credit, figures: known, waiting, refresh }
 }
