@@ -1,7 +1,7 @@
-import { $config } from './config'
+import { serviceImages } from './serviceImages'
 
 /** Pictures that pages share, by day of upload and file name on the operator's image service. See demo/commonPictures.ts for what they show. */
-const files = {
+export const commonImages = serviceImages({
   timeNull: '20240318/a12960e2170877d492b868025c2ac0eccc408de07e6df.png',
   pay_fail: '20240318/296a829d8f2a5a25598b63cac03edb2d223f2a743d85d.png',
   pay_ok: '20240318/16637e797dadfcee031fd648d9a3828e2c1581b89f983.png',
@@ -55,11 +55,6 @@ const files = {
   qfwy: '20240402/c5787ec78914543e958c7455a830ad51626b918d69ee5.png',
   qpz: '20240402/d3962fdb59579978317f407187bef33ed4799f66f24e6.png',
   qlgrw: '20240402/ce3a23f82e42877063e17bec6c5147ab10bdc2a17bcee.png',
-}
+})
 
-export type CommonImage = keyof typeof files
-
-/** The addresses of the shared pictures. */
-export const commonImages = Object.fromEntries(
-  Object.entries(files).map(([name, file]) => [name, $config.img_url_service + file]),
-) as Record<CommonImage, string>
+export type CommonImage = keyof typeof commonImages

@@ -132,3 +132,13 @@ export interface CountryEntry {
   /** The name in simplified Chinese, which is shown. */
   zh: string
 }
+
+/** What an order of the user's team has earned him, and how that was settled. */
+export interface TeamSettlement {
+  nickname: string
+  /** The credit that it is paid in: 'credit3' is commission. */
+  credittype: string
+  settlement_price: Figure
+  second_type_name: string
+  settlement_time?: string
+}

@@ -1,7 +1,7 @@
-import { $config } from '@/common/config'
+import { serviceImages } from '@/common/serviceImages'
 
 /** Pictures of the cards' pages on the operator's image service. See demo/ecardPictures.ts for what they show. */
-const files = {
+export const ecardImages = serviceImages({
   top_bg: '20240402/ecard_top.png',
   card_bg1: '20240402/ecard_electronic.png',
   card_bg2: '20240402/ecard_physical.png',
@@ -14,8 +14,4 @@ const files = {
   list_bg4: '20240402/ecard_list4.png',
   list_bg5: '20240402/ecard_list5.png',
   list_bg6: '20240402/ecard_list6.png',
-}
-
-export const ecardImages = Object.fromEntries(
-  Object.entries(files).map(([name, file]) => [name, $config.img_url_service + file]),
-) as Record<keyof typeof files, string>
+})

@@ -1,4 +1,4 @@
-import { $config } from '@/common/config'
+import { serviceImages } from '@/common/serviceImages'
 
 /** Pictures of the map's pages, by day of upload and file name on the operator's image service. See demo/mapPictures.ts for what they show. */
 const files = {
@@ -35,10 +35,8 @@ const files = {
   sign_success: '20231130/b4403acdbb1ddc4540a4ff3ce557da43d099acf8857c5.png',
 }
 
-type MapImage = keyof typeof files | 'iconPath'
-
 export const mapImages = {
-  ...Object.fromEntries(Object.entries(files).map(([name, file]) => [name, $config.img_url_service + file])),
+  ...serviceImages(files),
   /** An envelope on the map. It comes with the app: a phone's map draws dozens of them at once. */
   iconPath: '/static/map/envelope.png',
-} as Record<MapImage, string>
+}

@@ -1,7 +1,7 @@
-import { $config } from '@/common/config'
+import { serviceImages } from '@/common/serviceImages'
 
 /** Logos on the operator's image service. See demo/rechargePictures.ts for what they show. */
-const files = {
+export const rechargeImages = serviceImages({
   yidong_img: '20240402/recharge_mobile.png',
   dianxin_img: '20240402/recharge_telecom.png',
   liantong_img: '20240402/recharge_unicom.png',
@@ -15,8 +15,4 @@ const files = {
   gh_img: '20240402/recharge_gas_towngas.png',
   dy_img: '20240402/recharge_douyin.png',
   ks_img: '20240402/recharge_kuaishou.png',
-}
-
-export const rechargeImages = Object.fromEntries(
-  Object.entries(files).map(([name, file]) => [name, $config.img_url_service + file]),
-) as Record<keyof typeof files, string>
+})

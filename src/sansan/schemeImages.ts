@@ -1,7 +1,7 @@
-import { $config } from '@/common/config'
+import { serviceImages } from '@/common/serviceImages'
 
 /** Pictures of the schemes on the operator's image service. See demo/schemePictures.ts for what they show. */
-const files = {
+export const schemeImages = serviceImages({
   tg_banner: '20240402/group_zone_banner.png',
   pl_sj: '20240402/city_industry.png',
   pl_dn: '20240402/city_weight.png',
@@ -10,8 +10,4 @@ const files = {
   pl_banner: '20240402/agent_zone_banner.png',
   qnsx: '20240402/welfare_fund.png',
   Bu_No_bg: '20240402/no_permission.png',
-}
-
-export const schemeImages = Object.fromEntries(
-  Object.entries(files).map(([name, file]) => [name, $config.img_url_service + file]),
-) as Record<keyof typeof files, string>
+})

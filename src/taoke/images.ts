@@ -1,6 +1,7 @@
-import { $config } from '@/common/config'
+import { serviceImages } from '@/common/serviceImages'
 
-const files = {
+/** Pictures of the partners' pages on the operator's image service. */
+export const partnerImages = serviceImages({
   free_banner: '20240402/partner-free.png',
   transfer_bannerone: '20240402/partner-copy.png',
   transfer_bannertwo: '20240402/partner-paste.png',
@@ -9,9 +10,4 @@ const files = {
   rank_bg: '20240402/partner-rank.png',
   /** Of a partner that is no more. */
   kaola: '20240402/partner-kaola.png',
-}
-
-/** Pictures of the partners' pages on the operator's image service. */
-export const partnerImages = Object.fromEntries(
-  Object.entries(files).map(([name, file]) => [name, $config.img_url_service + file]),
-) as Record<keyof typeof files, string>
+})

@@ -1,6 +1,7 @@
 import { $commission, earnedIn, typeFiltering } from '@/common/credits'
 import type { DataOf, EndpointName } from '@/common/endpoints'
-import type { OrderRebate, TeamSettlement } from '@/common/endpoints/partnerOrders'
+import type { OrderRebate } from '@/common/endpoints/partnerOrders'
+import type { TeamSettlement } from '@/common/records'
 import { jumpTo } from '@/common/navigate'
 import { isPositive, rebateText } from '@/common/rebate'
 import { route } from '@/common/route'

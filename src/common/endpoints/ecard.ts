@@ -1,3 +1,4 @@
+import type { TeamSettlement } from '../records'
 import { endpoint } from './endpoint'
 
 /** 1 an electronic card: a number and a password. 2 a physical one, sent to an address. */
@@ -30,17 +31,12 @@ export interface EcardOrder {
   orderGoods: { goods_id: number | string, thumb_front: string, card_name: string, goods_num: number | string, sale_price: number | string }[]
 }
 
-export interface EcardRebateOrder {
-  nickname: string
+export interface EcardRebateOrder extends TeamSettlement {
   order_no: string
   order_type: CardKind
   pay_price: number | string
   /** 1: not settled yet. */
   status: number
-  credittype: string
-  settlement_price: number | string
-  second_type_name: string
-  settlement_time: string
 }
 
 /** Cards that came together: bought in one order, or given by somebody. */

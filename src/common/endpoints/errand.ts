@@ -1,3 +1,4 @@
+import type { TeamSettlement } from '../records'
 import type { TaskStep } from './bounty'
 import { endpoint } from './endpoint'
 import type { Code } from '../tidy'
@@ -79,17 +80,12 @@ export interface TaskOrder {
 }
 
 /** An order of somebody in the worker's team, by which the worker earns too. */
-export interface TaskRebate {
+export interface TaskRebate extends TeamSettlement {
   order_no: string
   trade_id: string
   /** 2 is settled. */
   status: Code
-  nickname: string
   total_order_price: number | string
-  credittype: string
-  settlement_price: number | string
-  second_type_name: string
-  settlement_time: string
 }
 
 export interface WorkerApply {

@@ -1,4 +1,4 @@
-import type { Figure } from '../records'
+import type { Figure, TeamSettlement } from '../records'
 import { endpoint } from './endpoint'
 import type { Code } from '../tidy'
 
@@ -103,16 +103,11 @@ export interface ExpressOrder {
 }
 
 /** A parcel that somebody of the user's team has sent, and what that brings the user. */
-export interface TeamExpressOrder {
-  nickname: string
+export interface TeamExpressOrder extends TeamSettlement {
   order_sn: string
   pay_price: Figure
   /** 1: not settled yet. */
   status: Code
-  credittype: string
-  settlement_price: Figure
-  second_type_name: string
-  settlement_time?: string
 }
 
 /** Sending parcels. */

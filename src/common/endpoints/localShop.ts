@@ -1,4 +1,4 @@
-import type { Figure } from '../records'
+import type { Figure, TeamSettlement } from '../records'
 import { endpoint } from './endpoint'
 import type { Code } from '../tidy'
 
@@ -293,15 +293,9 @@ export interface LocalShopOrderAnswer {
 }
 
 /** An order of somebody else that the user earns by. */
-export interface TeamOrder {
-  nickname: string
+export interface TeamOrder extends TeamSettlement {
   trade_id: string
   pay_price: Figure
-  /** 'credit3': commission; else points. */
-  credittype: string
-  settlement_price: Figure
-  second_type_name: string
-  settlement_time: string
 }
 
 /** Local shops, for their customers. */

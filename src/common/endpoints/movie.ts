@@ -1,3 +1,4 @@
+import type { TeamSettlement } from '../records'
 import { endpoint } from './endpoint'
 
 /** A film as lists show it. */
@@ -136,16 +137,11 @@ export interface MovieOrder {
   ticket_info: string
 }
 
-export interface MovieTeamOrder {
+export interface MovieTeamOrder extends TeamSettlement {
   order_no: string
   /** 2: settled. */
   status: number
-  nickname: string
   pay_price: number | string
-  credittype: string
-  settlement_price: number | string
-  second_type_name: string
-  settlement_time: string
 }
 
 /** Cinema tickets. */

@@ -1,4 +1,4 @@
-import type { Figure } from '../records'
+import type { Figure, TeamSettlement } from '../records'
 import type { Code } from '../tidy'
 
 // What the user has ordered at partners, and what that brings him. Below each his team's orders there, by which he earns too.
@@ -7,16 +7,6 @@ import type { Code } from '../tidy'
 export interface OrderRebate {
   rebate_price?: Figure
   rebate_point?: Figure
-}
-
-/** How a team's order was settled. */
-export interface TeamSettlement {
-  nickname: string
-  /** The credit that it is paid in. */
-  credittype: string
-  settlement_price: Figure
-  second_type_name: string
-  settlement_time: string
 }
 
 export interface MeituanOrder extends OrderRebate {

@@ -1,4 +1,4 @@
-import type { Figure } from '../records'
+import type { Figure, TeamSettlement } from '../records'
 import { endpoint } from './endpoint'
 import type { Code } from '../tidy'
 
@@ -67,14 +67,9 @@ export interface PrivilegeOrder {
   real_total_price: Figure
 }
 
-export interface PrivilegeTeamOrder {
-  nickname: string
+export interface PrivilegeTeamOrder extends TeamSettlement {
   order_id: string
   status: Code
-  credittype: string
-  settlement_price: Figure
-  second_type_name: string
-  settlement_time?: string
 }
 
 /** By step: "send" answers `ordersn`, "submit" `code` 1, "check" `state` 1; a list or nothing where there is none. */

@@ -1,4 +1,4 @@
-import type { Figure } from '../records'
+import type { Figure, TeamSettlement } from '../records'
 import { endpoint } from './endpoint'
 import type { Code } from '../tidy'
 
@@ -100,15 +100,10 @@ export interface CoinOrder extends OrderFacts {
 }
 
 /** An order of somebody in the team, by which the user has earned. */
-export interface BillTeamOrder {
+export interface BillTeamOrder extends TeamSettlement {
   order_no: string
   isp: number
   product_name: string
-  nickname: string
-  credittype: string
-  settlement_price: Figure
-  second_type_name: string
-  settlement_time: string
 }
 
 interface PlacedTopUp {

@@ -73,9 +73,9 @@ export function useMallOrder(allowed: typeof actionsOf) {
   const goBackSoon = useGoBackSoon()
 
   /** An action has changed the order: its new status, or nothing when it is deleted. */
-  function move(moved: MallOrder, to?: number) {
+  function move(moved: MallOrder, to?: number, close_reason = moved.close_reason) {
     if (to === undefined) void goBackSoon()
-    else if (detail.value) detail.value = { ...detail.value, order: { ...moved, order_status: to } }
+    else if (detail.value) detail.value = { ...detail.value, order: { ...moved, order_status: to, close_reason } }
   }
 
   return { order_no, order_type, detail, order, status, head, news, isShipped, mobile, call, actions, load, move }

@@ -1,7 +1,7 @@
-import { $config } from '@/common/config'
+import { serviceImages } from '@/common/serviceImages'
 
 /** Pictures of the regional agents' pages, on the operator's image service. */
-const files = {
+export const agentImages = serviceImages({
   /** What the programme offers. */
   agent_bg: '20240402/agent_offer.png',
   /** Behind the agent's head, his figures and his regions. */
@@ -12,8 +12,4 @@ const files = {
   img_one_bg: '20240402/agent_licence.png',
   img_two_bg: '20240402/agent_emblem.png',
   img_three_bg: '20240402/agent_portrait.png',
-}
-
-export const agentImages = Object.fromEntries(
-  Object.entries(files).map(([name, file]) => [name, $config.img_url_service + file]),
-) as Record<keyof typeof files, string>
+})
