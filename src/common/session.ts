@@ -91,16 +91,6 @@ export function openSession() {
 // A page that opens while the server is hard to reach gets its answers a little later; its user is told in the end.
 waitForSession(() => Promise.race([openSession(), wait(8000)]))
 
-let renewing: Promise<void> | undefined
-
-async function renew(mode: 1 | 2) {
-  endSession()
-  await openSession()
-  if (mode === 2) goLogin()
-  else if (currentPath().startsWith($config.homeUrl)) events.emit('refreshHome')
-  else jumpTo($config.homeUrl, 'relaunch')
-}
-
 const isLoginPage = ({ route }: { route?: string }) => route?.startsWith('pages/login/') ?? false
 
 function isLoginOpen() {
@@ -111,13 +101,24 @@ function isLoginOpen() {
   return getCurrentPages().some(isLoginPage)
 }
 
+async function renew(mode: 1 | 2) {
+  endSession()
+  await openSession()
+  // There he goes on in the new session.
+  if (isLoginOpen()) return
+  if (mode === 2) goLogin()
+  else if (currentPath().startsWith($config.homeUrl)) events.emit('refreshHome')
+  else jumpTo($config.homeUrl, 'relaunch')
+}
+
+let renewing: Promise<void> | undefined
+
 /** Who waits for the end of the login that is open, or about to be. */
 const waitingForLogin: ((isLoggedIn: boolean) => void)[] = []
 
 onSessionLost((mode, { sid, isQuestion, page }) => {
-  const isLoginNext = renewing !== undefined || isLoginOpen()
   if (mode === 2 && isQuestion && !mayAskForLogin(page)) return Promise.resolve(false)
-  if (!isLoginNext) {
+  if (!renewing && (mode === 1 || !isLoginOpen())) {
     // An answer to a session that has ended meanwhile says nothing about the present one.
     if (sid !== store.get('uSid')) return Promise.resolve(true)
     renewing = renew(mode).finally(() => renewing = undefined)

@@ -176,6 +176,17 @@ test('an unpaid order is cancelled for a reason and then deleted', async ({ app,
   await expect(headphones).toHaveCount(0)
 })
 
+test('an order that is cancelled on its own page tells why', async ({ app }) => {
+  await app.open('/pages/order/list?status=1')
+  await order(app, '头戴式降噪蓝牙耳机').getByText('头戴式降噪蓝牙耳机').click()
+  await app.isAt('/pages/order/detail')
+  await button(app, '取消订单').click()
+  await app.screen.getByRole('radio', { name: '不想要了' }).click()
+  await button(app, '提交').click()
+  await expect(app.screen).toContainText('取消原因:不想要了')
+  await expect(button(app, '去付款')).toHaveCount(0)
+})
+
 test('a received parcel earns points and is reviewed with a picture', async ({ app, page }) => {
   await app.open('/pages/order/list?status=3')
   const shoes = order(app, '缓震跑步鞋')

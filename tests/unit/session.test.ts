@@ -162,6 +162,17 @@ describe('renewal', () => {
     expect(store.get('loginRedirect')).toBe('/pages/goods/goodsDetail?goodsId=5')
   })
 
+  it('gives the login itself a new session when its own is gone', async () => {
+    store.set('uSid', 'old')
+    phone.pages.push('pages/index/index', 'pages/login/login')
+    void $http.post('postLo_Login', { type: 'third' })
+    await answer(/login/, { code: 500, msg: '', data: { errCode: 'CR100011' } })
+    await vi.advanceTimersByTimeAsync(1500)
+    await answer(/sid/, sid('new'))
+    await answer(/config/, config)
+    expect([store.get('uSid'), phone.pages.at(-1)]).toEqual(['new', 'pages/login/login'])
+  })
+
   it('opens one login page for a guest who taps again before it is there', async () => {
     phone.pages.push('pages/goods/goodsDetail?goodsId=5')
     for (const pause of [700, 2000]) {

@@ -25,6 +25,7 @@ export interface CreditCard {
 }
 
 export interface CreditAction {
+  /** Empty while it isn't known whether there is such an action: its place is kept. */
   text: string
   run: () => void
 }
@@ -92,6 +93,9 @@ function rowsIn(data: unknown) {
 export function records<Name extends EndpointName, Row = RowOf<DataOf<Name>>>(endpoint: Name, settings: RecordsSettings<DataOf<Name>, Row>) {
   return { tab: '', params: () => ({}), rows: rowsIn, ...settings, endpoint } as Records
 }
+
+/** In the place of an action that may come. */
+export const awaitedAction: CreditAction = { text: '', run: () => {} }
 
 export interface CreditSettings<Name extends EndpointName> {
   /** Where the figures come from. Where that is the records' endpoint too, they come with the records. */

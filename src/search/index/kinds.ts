@@ -1,5 +1,5 @@
 import type { PartnerWord } from '@/common/partners'
-import { partnerGoods, partners } from '@/common/partners'
+import { partnerGoods, partners, partnerWords } from '@/common/partners'
 import type { PlatformDefaultConfig } from '@/common/records'
 import { route } from '@/common/route'
 
@@ -17,19 +17,22 @@ interface Kind {
 const mall: Kind = { recommendations: 1, results: 5, goods: id => route('/pages/goods/goodsDetail', { goodsId: id }) }
 const shops: Kind = { recommendations: 2, results: 6, goods: id => route('/o2o/shop/index', { id }) }
 
-const ofPartner = (word: PartnerWord, recommendations: number): Kind =>
-  ({ recommendations, results: partners[word].found ?? partners[word].type, goods: id => partnerGoods(word, id) })
+/** By which number the configuration offers a partner, and by which one its recommendations come; `undefined`: it isn't searched. */
+const partnerNumbers: Record<PartnerWord, [offered: number, recommendations: number] | undefined> = {
+  taobao: [1, 3], jd: [2, 4], pdd: [3, 5], wph: [4, 6], suning: undefined, kuaishou: [22, 7], tiktok: [23, 9],
+}
+
+const ofPartners = partnerWords.flatMap((word): [number, Kind][] => {
+  const [offered, recommendations] = partnerNumbers[word] ?? []
+  if (!offered || !recommendations) return []
+  return [[offered, { recommendations, results: partners[word].found ?? partners[word].type, goods: id => partnerGoods(word, id) }]]
+})
 
 /** By their number in the configuration. */
 const kinds: Record<number, Kind | undefined> = {
-  1: ofPartner('taobao', 3),
-  2: ofPartner('jd', 4),
-  3: ofPartner('pdd', 5),
-  4: ofPartner('wph', 6),
+  ...Object.fromEntries(ofPartners),
   5: mall,
   6: shops,
-  22: ofPartner('kuaishou', 7),
-  23: ofPartner('tiktok', 9),
   97: { recommendations: 8, results: '/supply/ifylist/goodslist', goods: id => route('/supply/goods/goodsDetail', { goodsId: id }) },
   98: shops,
   99: mall,
