@@ -1,12 +1,12 @@
 import type { DataOf, EndpointName } from './endpoints'
 import { showLoad, showModal, showToast } from './feedback'
 import type { Envelope } from './http'
-import { $http } from './http'
+import { $http, reasonOf } from './http'
 import { currentPath, goBack, jumpTo } from './navigate'
 import { computeNum } from './numbers'
 import type { Told } from './purchases'
 import { ordersOf, purchaseOf } from './purchases'
-import { ask, send } from './send'
+import { ask } from './send'
 import { store } from './store'
 import { isLogin } from './user'
 import { wait } from './wait'
@@ -75,14 +75,20 @@ export function tellInterrupted() {
 }
 
 /**
- * `send` for a write that can be seen on the server. Answers whether it was done: where the answer was lost, `isDone` looks
- * for it, and the user reads that all went well.
+ * `send` for a write that can be seen on the server. Answers whether it is done there: without an answer `isDone` looks for it,
+ * and the user reads that all went well. It also looks after a refusal, for it may have been done before; the reason stays.
  */
 export async function sendSeen(name: EndpointName, params: Record<string, unknown>, isDone: () => Promise<unknown>) {
-  if (await send(name, params)) return true
+  showLoad()
+  const answer = await $http.request(name, params, { read: false, warning: 'network' })
+  if (answer?.code === 200) {
+    if (answer.msg) showToast(answer.msg)
+    return true
+  }
+  if (answer) showToast(reasonOf(answer))
   const isSeen = Boolean(await isDone())
   // What was toasted until now is that the network failed.
-  if (isSeen) showToast('操作成功')
+  if (isSeen && !answer) showToast('操作成功')
   return isSeen
 }
 

@@ -101,7 +101,7 @@ export interface Notice {
 export const userEndpoints = {
   getUs_UserInfo: endpoint<{ userInfo: UserInfo }>('POST|GET /api/user-info'),
   postUs_UserCreditTwo: endpoint<WalletFigures>('POST|GET /api/user-credit2'),
-  getUs_integralIndex: endpoint<PointsSummary>('/user/integral/index'),
+  getUs_integralIndex: endpoint<PointsSummary>('GET|POST /user/integral/index'),
   postUs_bindingWechatMp: endpoint('/user/user/binding-wechat-mp'),
   postUs_bindingWechat: endpoint('/user/user/binding-wechat'),
   postUs_bindingH5Wechat: endpoint('/user/user/online-bind-official'),
