@@ -1,4 +1,5 @@
 // How fast the built app starts on a slow phone: npm run bench. Some pages of it: npm run bench -- movie/ pages/order
+// What a change has brought: copy dist/build/h5 before it, and compare both in turns: npm run bench -- ../before
 //
 // Figures are medians, counted until the page's own content stands (see slowPhone.mjs). They change from machine to
 // machine: compare the times with the plain page's, which is measured in turns with the others.
@@ -6,8 +7,9 @@
 // While a page comes nothing of it should jump: four are watched, with an operator who takes his time.
 // The home is scrolled until 500 goods have gone by, at the pace of a quick thumb: no frame should take over 50 ms.
 // A phone reads the script with all pages at each start: how long that takes here is told last.
-import { readFileSync } from 'node:fs'
+import { existsSync, readFileSync } from 'node:fs'
 import { cpus } from 'node:os'
+import { resolve } from 'node:path'
 import vm from 'node:vm'
 import { findChromium, installChromium } from './chromium.mjs'
 import { installPackages, root } from './install.mjs'
@@ -19,15 +21,13 @@ const { chromium } = await import('@playwright/test')
 const { build, logIn, serve } = await import('./builtApp.mjs')
 const { measure, measureShift, onSlowPhone } = await import('./slowPhone.mjs')
 
-const runs = 5
-
 /** A page's content stands once its selector finds something; `limit` is in times the plain page's. */
 const pages = [
   { name: 'plain page', route: 'pages/index/index', content: '.goods .title', isPlain: true },
-  { name: 'home', route: 'pages/index/index', content: '.goods .title', limit: 1.15 },
+  { name: 'home', route: 'pages/index/index', content: '.goods .title', limit: 1.05 },
   // Where the app begins. Mostly it goes on to the home at once.
   { name: 'guide', route: 'pages/index/guide', content: '.goods .title', limit: 1.15 },
-  { name: 'goods', route: 'pages/goods/goodsDetail?goodsId=301', content: '.facts', limit: 1.5 },
+  { name: 'goods', route: 'pages/goods/goodsDetail?goodsId=301', content: '.facts', limit: 1.05 },
   { name: 'payment result', route: 'hetero/result/index?type=1&amount=12.5&points=100&model=express&extra=30', content: '.outcome', limit: 1.5 },
 ]
 const anyPageLimit = 1.5
@@ -42,13 +42,17 @@ const shiftLimit = 0.05
 
 const median = values => values.sort((a, b) => a - b)[Math.floor(values.length / 2)]
 
-async function compareFirstPages(app, plain) {
-  const results = new Map(pages.map(page => [page, []]))
+/** `before`: the app as it was, which is measured in turns with the others. */
+async function compareFirstPages(app, plain, before) {
+  const runs = before ? 15 : 5
+  const results = new Map(pages.flatMap(page => page.isPlain
+    ? [[{ ...page, url: plain.url }, []]]
+    : [[{ ...page, url: app.url }, []], ...before ? [[{ ...page, name: '  before', url: before.url }, []]] : []]))
   // The first round warms the servers up.
   for (let run = 0; run <= runs; run++) {
     for (const [page, taken] of results) {
       try {
-        const figures = await measure(`${(page.isPlain ? plain : app).url}#/${page.route}`, page)
+        const figures = await measure(`${page.url}#/${page.route}`, page)
         if (run) taken.push(figures)
       }
       catch {
@@ -173,12 +177,18 @@ console.log('Building …')
 writePlainApp(`${root}dist/plain`, `${root}src`)
 build()
 build('uni build', { VITE_ROOT_DIR: `${root}dist/plain`, UNI_INPUT_DIR: `${root}dist/plain/src`, UNI_OUTPUT_DIR: `${root}dist/plain/built` })
-build('uni build -p app')
 const [app, plain] = [await serve(), await serve('dist/plain/built')]
+
+const wanted = process.argv.slice(2)
+if (existsSync(`${wanted[0]}/index.html`)) {
+  await compareFirstPages(app, plain, await serve(resolve(wanted[0])))
+  process.exit()
+}
+
+build('uni build -p app')
 const photo = await takePhoto(app.url)
 const [appWithPhotos, plainWithPhotos] = [await serve(undefined, photo), await serve('dist/plain/built', photo)]
 
-const wanted = process.argv.slice(2)
 const read = file => JSON.parse(readFileSync(root + file, 'utf8'))
 const [table, queries] = [read('src/pages.json'), read('tests/queries.json')]
 const routes = [...table.pages.map(({ path }) => path), ...table.subPackages.flatMap(({ root, pages }) => pages.map(({ path }) => `${root}/${path}`))]

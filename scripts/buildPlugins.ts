@@ -1,6 +1,8 @@
 import { readFileSync } from 'node:fs'
 import { resolve } from 'node:path'
 import { parseManifestJsonOnce } from '@dcloudio/uni-cli-shared'
+import type { NodeTransform } from '@vue/compiler-core'
+import { ElementTypes, NodeTypes } from '@vue/compiler-core'
 import type { Plugin, ResolvedConfig, Rollup } from 'vite'
 import { build, loadEnv } from 'vite'
 import { firstPages } from '../src/firstPages'
@@ -38,7 +40,6 @@ export const settings: Plugin = {
 /** Keeps back what the builds say that nobody can act on, and the platform's advertisement. */
 export const quietBuild: Plugin = {
   name: 'quiet-build',
-  apply: 'build',
   // What is played for a browser may come with the page that plays it.
   onLog: (_, { code, message }) => code !== 'OPTIMIZE_CHUNK_STATUS' && !message.includes('StandIn.ts is dynamically imported'),
   configResolved({ plugins, logger }) {
@@ -116,6 +117,47 @@ export const freshScroll = mend('fresh-scroll', {
   old: 'const { scrollBehavior } = options;',
   by: 'const { scrollBehavior } = options; if (isPush) getSavedScrollPosition(getScrollKey(to.fullPath, 0));',
 })
+
+/**
+ * The router takes the addresses of all 507 pages apart before it opens the first: a twentieth of what a phone does until that
+ * stands. Now it begins with the one that is asked for, and goes on to the others where none is written like that.
+ */
+export const lateRoutes = mend('late-routes', {
+  file: 'vue-router/dist/vue-router.mjs',
+  old: 'routes.forEach(route => addRoute(route));',
+  by: `const [first, ...others] = routes;
+    addRoute(first);
+    const waiting = new Map(others.map(route => [route.path, route]));
+    const resolveKnown = resolve;
+    resolve = (to, from) => {
+        const found = resolveKnown(to, from);
+        if (found.matched.length || !waiting.size) return found;
+        for (const path of waiting.has(to.path) ? [to.path] : [...waiting.keys()]) {
+            addRoute(waiting.get(path));
+            waiting.delete(path);
+        }
+        return resolveKnown(to, from);
+    };`,
+})
+
+/** What only the platform's component can do for a `<view>`. */
+const ofComponent = /^(ref|animation|hover-?.+)$/i
+
+/**
+ * Pages consist of hundreds of `<view>`s. In a browser each would be a component that draws one element; now it is that element,
+ * unless it has something that takes the component.
+ */
+export const lightView: NodeTransform = (node) => {
+  if (process.env.UNI_PLATFORM !== 'h5' || node.type !== NodeTypes.ELEMENT || node.tag !== 'view') return
+  const isHeavy = node.props.some((prop) => {
+    if (prop.type === NodeTypes.ATTRIBUTE) return ofComponent.test(prop.name)
+    // Without a name it may be anything.
+    return prop.name === 'bind' && !(prop.arg?.type === NodeTypes.SIMPLE_EXPRESSION && prop.arg.isStatic && !ofComponent.test(prop.arg.content))
+  })
+  if (isHeavy) return
+  node.tag = 'uni-view'
+  node.tagType = ElementTypes.ELEMENT
+}
 
 /** The platform writes 400 bytes for each page into the first script. With one function for all pages 100 do. */
 export const shortRoutes: Plugin = {

@@ -55,14 +55,6 @@ async function filesOf(page: string) {
   }
 }
 
-if (filesOfFirst[page]) {
-  load(opened.flatMap(page => filesOfFirst[page]))
-  addEventListener('load', () => setTimeout(() => void filesOf(page), 2000))
-}
-else {
-  void filesOf(page).then(load)
-}
-
 /** The router calls this for each page that it opens. Styles it finds by itself. */
 globalThis.loadPage = (path) => {
   if (!opened.includes(nameOf(path))) void filesOf(nameOf(path)).then(files => load(files.filter(file => file.endsWith('.js'))))
@@ -94,6 +86,7 @@ function askGoods(sid: string) {
   const headers = { ...signedHeaders(sid), 'Content-type': 'application/json' }
   const path = mallEndpoints.postSh_shopDetail
   void keep(path, { good_id }, fetch($config.host + path, { method: 'POST', headers, body: JSON.stringify({ good_id }) }))
+  void ask(mallEndpoints.getSh_goodsSku, { good_id }, sid)
 }
 
 async function open() {
@@ -104,6 +97,16 @@ async function open() {
   if (!opened.includes(home)) return
   const template = await ask(designEndpoints.getMpTemplate, homeQuery(store.get('cityTowncode') ?? ''), sid)
   firstGroups(template.data?.elements ?? []).forEach(({ id }) => void ask(designEndpoints.getGoodsGroupData, groupQuery(id), sid))
+  void ask(designEndpoints.getMpTabBar, { device_type: 4 }, sid)
 }
 
+// Before the files: all other answers wait for the session, and a browser may load only six things at once.
 open().catch(() => {})
+
+if (filesOfFirst[page]) {
+  load(opened.flatMap(page => filesOfFirst[page]))
+  addEventListener('load', () => setTimeout(() => void filesOf(page), 2000))
+}
+else {
+  void filesOf(page).then(load)
+}
