@@ -111,6 +111,29 @@ export const wholeText = mend('whole-text', {
   by: 'trigger("input", event, detail);\n  }, 0);',
 })
 
+/**
+ * Each picture asked how large it is as soon as it was there, though it needs that only once its file has come: the browser
+ * laid the whole page out in the middle of drawing it, and once more after.
+ */
+export const lateSize = mend('late-size', {
+  file: 'uni-h5.es.js',
+  old: `const rootEl = rootRef.value;
+    state2.origWidth = rootEl.clientWidth || 0;
+    state2.origHeight = rootEl.clientHeight || 0;`,
+  by: '',
+})
+
+/** Likewise what watches the width of a picture that takes its height from it. */
+export const lateSensor = mend('late-sensor', {
+  file: 'uni-h5.es.js',
+  old: `if (rootEl.offsetParent !== rootEl.parentElement) {
+      rootEl.parentElement.style.position = "relative";
+    }`,
+  by: `requestAnimationFrame(() => {
+      if (rootEl.isConnected && rootEl.offsetParent !== rootEl.parentElement) rootEl.parentElement.style.position = "relative";
+    });`,
+})
+
 /** The router keeps where a page was scrolled to when it was left. For one that is opened anew that says nothing. */
 export const freshScroll = mend('fresh-scroll', {
   file: 'vue-router/dist/vue-router.mjs',
