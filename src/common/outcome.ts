@@ -46,6 +46,14 @@ export function showOrders(word: string, { stays = false, extra = '' as number |
   return Boolean(list)
 }
 
+/** For a page that was opened again with what was ordered on it: its list tells how that stands, and nobody has to tell more. */
+export function showOrdered(word: Told) {
+  if (!showOrders(word)) return
+  readInterrupted()
+  interrupted = undefined
+  endWrite()
+}
+
 /** Tells the user something that he can look up in the feature's list. `isNews`: to that list, too, should it be in front. */
 async function tell(content: string, word: string, isNews = false) {
   const list = ordersOf(word)

@@ -1,18 +1,20 @@
-import { onBackPress, onUnload } from '@dcloudio/uni-app'
+import { onBackPress, onShow, onUnload } from '@dcloudio/uni-app'
 import type { Ref } from 'vue'
-import { computed, reactive, ref, shallowRef, toValue } from 'vue'
+import { computed, onMounted, reactive, ref, shallowRef, toValue } from 'vue'
 import type { DataOf, EndpointName } from '@/common/endpoints'
 import { requestOf } from '@/common/endpoints'
 import { showLoad, showToast } from '@/common/feedback'
 import type { Envelope } from '@/common/http'
 import { $http, reasonOf } from '@/common/http'
 import { currentPath } from '@/common/navigate'
-import { beginWrite, endWrite, showOrders, tellUnknown, tellUnpaid } from '@/common/outcome'
+import type { NewRowOptions } from '@/common/newRow'
+import { watchForNew } from '@/common/newRow'
+import { beginWrite, endWrite, showOrdered, showOrders, tellUnknown, tellUnpaid } from '@/common/outcome'
+import { noteOrdered, wasOrdered } from '@/common/platform/reopened'
 import type { Told } from '@/common/purchases'
 import { store } from '@/common/store'
 import { isLogin } from '@/common/user'
 import { wait } from '@/common/wait'
-import { withdrawHandOver } from './useHandOver'
 import { useInFront } from './useInFront'
 import type { PaymentOutcome } from './usePayment'
 import { useSubmit } from './useSubmit'
@@ -25,7 +27,7 @@ type Notes = Record<string | number, string>
 /** What the page's functions get of the quote: `undefined` where there is none. */
 type Quoted<Quote extends EndpointName> = [Quote] extends [never] ? undefined : DataOf<Quote>
 
-export interface CheckoutOptions<Quote extends EndpointName, Place extends EndpointName, Order> {
+export interface CheckoutOptions<Quote extends EndpointName, Place extends EndpointName, Order, Row = never> {
   /** What the server prices. Left out where the page knows the price itself. */
   quote?: {
     name: Quote
@@ -49,14 +51,17 @@ export interface CheckoutOptions<Quote extends EndpointName, Place extends Endpo
     /** The placed order as the payment needs it. */
     order: (placed: DataOf<Place>, quote: Quoted<Quote>) => Order
     /**
-     * Finds the order after an answer that was lost: `() => watchForNew({ … })`. Left out, an order with a quote is sent once
-     * more, for one quote makes one order. Where nothing helps the user is shown the order list.
+     * The list of the orders that wait for their payment. There one is found whose answer was lost, and there it shows whether
+     * the next tap can still pay it: that, or its end, may have come in the order list. Where nothing ties an order to a quote
+     * it is needed, or `again`. `id`: what an order is known by.
+     */
+    unpaid?: Omit<NewRowOptions<Row, Order>, 'id'> & { id: (order: Order) => unknown }
+    /**
+     * The same without such a list. `find` is `() => watchForNew({ … })`; left out, an order with a quote is sent once more, for
+     * one quote makes one order. Where nothing helps the user is shown the order list.
      */
     find?: () => Promise<() => Promise<Order | undefined>>
-    /**
-     * Asks the server whether an order still waits for its payment: it may have been paid or cancelled in the order list.
-     * `undefined`: the server doesn't say. Where nothing ties an order to a quote it is needed, or `again`.
-     */
+    /** `undefined`: the server doesn't say. */
     waits?: (order: Order) => Promise<boolean | undefined>
     /** No list shows orders that wait for their payment, and they cost nothing: where it isn't sure how one stands, the same is ordered once more. */
     again?: boolean
@@ -107,10 +112,17 @@ export function lineOf<Row extends { goods_id: unknown }, Line extends { goods_i
 const figuresOf = (quote: unknown) => JSON.stringify(quote, (key, value: unknown) =>
   /(^|_)(ids?|key|no|sn|time|at|stock|seconds)$|(Id|Key|No|Time)$/.test(key) ? undefined : value)
 
+/** How an order is looked for among those that wait. */
+const lookInto = <Row, Order>({ id, ...list }: NonNullable<CheckoutOptions<never, never, Order, Row>['place']['unpaid']>) => ({
+  find: () => watchForNew({ ...list, id: row => id(list.take(row)) }),
+  waits: async (order: Order) => (await list.rows())?.some(row => id(list.take(row)) === id(order)),
+})
+
 /** The steps of a page that turns what was chosen into a placed order and hands it to the payment. */
-export function useCheckout<Order, Place extends EndpointName, Quote extends EndpointName = never>(
-  { quote: source, place, model, check, ready, pay }: CheckoutOptions<Quote, Place, Order>,
+export function useCheckout<Order, Place extends EndpointName, Quote extends EndpointName = never, Row = never>(
+  { quote: source, place, model, check, ready, pay }: CheckoutOptions<Quote, Place, Order, Row>,
 ): Checkout<Quoted<Quote>, Order> {
+  const { find, waits } = place.unpaid ? lookInto(place.unpaid) : place
   const quote = shallowRef<Quoted<Quote>>()
   const order = shallowRef<Order>()
   const notes = reactive<Notes>({})
@@ -167,6 +179,17 @@ export function useCheckout<Order, Place extends EndpointName, Quote extends End
     return false
   }
 
+  /** Something was ordered here, and the page still stands for that. */
+  let isOrdered = false
+  function note(is: boolean) {
+    isOrdered = is
+    noteOrdered(is)
+  }
+  const isAgain = wasOrdered()
+  onMounted(() => isAgain && showOrdered(toValue(model)))
+  // Another page may have been in front when that ended.
+  onShow(() => noteOrdered(isOrdered))
+
   /** The order on its way to the server. What it is made of stays as it is until it is there. */
   let placing: Promise<unknown> | undefined
   let paying: Promise<unknown> | undefined
@@ -184,8 +207,8 @@ export function useCheckout<Order, Place extends EndpointName, Quote extends End
     const { no = buyer } = store.get('userInfo') ?? {}
     // Another user has logged in: it isn't his.
     if (no !== buyer) return
-    const waiting = await Promise.all([...untold].map(placed => place.waits?.(placed)))
-    if (waiting.some(waits => waits !== false)) void tellUnpaid(toValue(model))
+    const waiting = await Promise.all([...untold].map(placed => waits?.(placed)))
+    if (waiting.some(does => does !== false)) void tellUnpaid(toValue(model))
   })
   // Who left now would take it for not placed, and order again.
   onBackPress(() => {
@@ -213,9 +236,9 @@ export function useCheckout<Order, Place extends EndpointName, Quote extends End
   }
 
   /** The order that the server may have though its answer was lost. */
-  async function recover(params: Params, quoted: Quoted<Quote>, find?: () => Promise<Order | undefined>) {
+  async function recover(params: Params, quoted: Quoted<Quote>, look?: () => Promise<Order | undefined>) {
     await wait(1000)
-    if (find) return find()
+    if (look) return look()
     const answer = source || place.again ? await send(params) : undefined
     return answer?.code === 200 ? place.order(answer.data, quoted) : undefined
   }
@@ -223,26 +246,24 @@ export function useCheckout<Order, Place extends EndpointName, Quote extends End
   async function placeOrder(quoted: Quoted<Quote>) {
     const params = place.params(quoted, notes)
     placedFor = JSON.stringify(params)
-    if (place.find) showLoad()
-    const find = await place.find?.()
+    if (find) showLoad()
+    const look = await find?.()
     // Who has left meanwhile orders nothing.
     if (hasLeft) return
     buyer = store.get('userInfo')?.no
     beginWrite(toValue(model))
-    const sending = send(params)
-    // After a reload the same isn't ordered again.
-    const giveBack = withdrawHandOver()
-    const answer = await sending
+    note(!place.again)
+    const answer = await send(params)
     // Without a login the client is on its way to one.
     const isLost = !answer && isLogin()
-    if (answer ? answer.code !== 200 : !isLost) giveBack()
+    if (answer ? answer.code !== 200 : !isLost) note(false)
     if (answer && answer.code !== 200) {
       // Refused for good, like a quote that has grown old: the next tap brings a new one.
       placedFor = quotedFor = ''
       showToast(reasonOf(answer))
     }
     if (answer?.code === 200) order.value = place.order(answer.data, quoted)
-    else if (isLost) order.value = await recover(params, quoted, find)
+    else if (isLost) order.value = await recover(params, quoted, look)
     // An order stays noted while it waits for its payment.
     if (order.value === undefined) endWrite()
     if (isLost && order.value === undefined) await tellUnknown(toValue(model))
@@ -268,6 +289,7 @@ export function useCheckout<Order, Place extends EndpointName, Quote extends End
   function forget() {
     order.value = undefined
     placedFor = quotedFor = ''
+    isOrdered = false
   }
 
   async function openPayment(placed: Order, quoted: Quoted<Quote>) {
@@ -285,15 +307,15 @@ export function useCheckout<Order, Place extends EndpointName, Quote extends End
 
   /** Whether the order on the screen can be paid. Where it is paid or cancelled by now, the order list tells. */
   async function stillWaits(placed: Order) {
-    if (!place.waits) return true
-    const waits = await place.waits(placed)
-    if (waits === undefined) showToast('网络状态不好，请重试')
-    if (waits === false) {
+    if (!waits) return true
+    const does = await waits(placed)
+    if (does === undefined) showToast('网络状态不好，请重试')
+    if (does === false) {
       untold.delete(placed)
       forget()
       showOrders(toValue(model), { stays: true })
     }
-    return waits
+    return does
   }
 
   const { busy: submitting, submit } = useSubmit(async () => {

@@ -55,22 +55,6 @@ export function useHandOver<Given extends Name>(name: Given, take?: (given: NonN
   return given as Readonly<Ref<HandOvers[Given] | undefined>>
 }
 
-const isInFront = ({ key }: { key: number }) => new RegExp(`[?&]handed=${key}(&|$)`).test(currentPath())
-
-/**
- * Takes away what the page in front was given, so that a reload doesn't bring it back: it has been ordered. What this gives
- * puts it back, where it hasn't.
- */
-export function withdrawHandOver() {
-  const own = store.get('handedOver')?.find(isInFront)
-  const leave = (given: unknown) => own && store.set('handedOver', (store.get('handedOver') ?? []).map(entry => entry.key === own.key ? { ...entry, given } : entry))
-  leave(undefined)
-  return () => leave(own?.given)
-}
-
-/** Whether what the page in front was given has been ordered since: it was opened again. */
-export const isWithdrawn = () => store.get('handedOver')?.some(entry => isInFront(entry) && entry.given === undefined) ?? false
-
 /** Who can ask and is still there. By the time, so that a reload gives nobody's number away again. */
 const askers = new Map<number, (answer: never) => void>()
 let latest = 0

@@ -1,5 +1,5 @@
 import { onShow, onUnload } from '@dcloudio/uni-app'
-import { computed, onMounted, ref, shallowRef } from 'vue'
+import { computed, nextTick, onMounted, ref, shallowRef } from 'vue'
 import { showLoad, showModal, showToast } from '@/common/feedback'
 import type { Envelope } from '@/common/http'
 import { $http, reasonOf } from '@/common/http'
@@ -46,7 +46,8 @@ export function usePayment() {
   const round = ref(0)
   const sheet = ref<'payType' | 'password'>()
   let answerSheet: (given?: unknown) => void = () => {}
-  onMounted(() => tellInterrupted())
+  // The page comes first: it may lead to its orders, which tell it.
+  onMounted(() => void nextTick(tellInterrupted))
 
   /** Those who wait for the user to be back. They are told, too, when he has left the page instead. */
   const waiting: ((isBack: boolean) => void)[] = []

@@ -6,11 +6,6 @@ const detailOf = (order_sn: string) => ask('postEx_detail', { order_sn }, { warn
 /** The points that a paid parcel has brought, if the server tells. */
 export const awardOf = async (order_sn: string) => (await detailOf(order_sn))?.award_point
 
-export async function isUnpaid(order_sn: string) {
-  const order = await detailOf(order_sn)
-  return order && order.order_status === 0
-}
-
 /** How a parcel is paid, and what is added for its weight. */
 export const expressPayment = (order_sn: string, pay_price: number | string): Payment => ({
   endpoint: 'postEx_pay',

@@ -1,5 +1,5 @@
 import { shallowRef } from 'vue'
-import type { BillOffer, Deduction } from '@/common/endpoints/recharge'
+import type { BillOffer, BillOrder, CoinOrder, Deduction } from '@/common/endpoints/recharge'
 import { ask } from '@/common/send'
 import { useDeductions } from '@/components/order/useDeductions'
 import type QPay from '@/components/quillon/q-pay.vue'
@@ -59,6 +59,9 @@ export function useTopUp({ family, rate, fields }: TopUpOptions) {
     deductions.suggestPoints()
   }
 
+  /** What else is spent goes with the order: the page may change while the payment is open. */
+  const spending = () => ({ points: points.value ? chooseItem.value?.point_price : 0, balance: !balance.value })
+
   const { submit: placeOrder, submitting: busy } = useCheckout({
     place: {
       name: place,
@@ -77,9 +80,13 @@ export function useTopUp({ family, rate, fields }: TopUpOptions) {
           }
           : { coupon_type: 1 },
       }),
-      // How it was ordered goes with the order: the page may change while the payment is open.
-      order: placed => ({ ...placed, points: points.value ? chooseItem.value?.point_price : 0, balance: !balance.value }),
-      waits: async ({ order_no }) => (await ask(orders, { page: 1, page_size: 10, order_status: 1 }, { warning: false }))?.some(order => order.order_no === order_no),
+      order: placed => ({ ...placed, ...spending() }),
+      unpaid: {
+        rows: (): Promise<(BillOrder | CoinOrder)[] | undefined> => ask(orders, { page: 1, page_size: 10, order_status: 1 }, { warning: false }),
+        id: ({ order_no }) => order_no,
+        fits: order => order.charge_no === fields().charge_no && Number(order.sale_price) === Number(chooseItem.value?.sale_price),
+        take: ({ order_no, pay_price }) => ({ order_no, pay_price, ...spending() }),
+      },
     },
     model,
     pay: ({ order_no, pay_price, points, balance }) => pay.value?.start({

@@ -175,7 +175,6 @@ test('a SIM card is applied for once, though the answer is lost', async ({ app }
     await request.abort()
   })
   await app.screen.getByText('立即提交').dblclick()
-  await app.page.locator('uni-modal').getByText('去查看').click()
   await app.isAt('/sellingtel/order/order')
   await expect(app.screen.locator('.record').filter({ hasText: '审核中' })).toHaveCount(1)
 })

@@ -43,6 +43,8 @@ test('a parcel is sent from one address to another, paid, and cancelled before i
   await app.screen.getByRole('button', { name: '确定', exact: true }).click()
   await expect(app.screen.getByText(/^20\d\d-\d\d-\d\d \d\d:00$/)).toBeVisible()
 
+  // It is found in the list.
+  await app.fail({ mode: 'lose', only: ['postEx_create'], times: 1 })
   await app.screen.getByText('立即下单').click()
   await payFromBalance(app)
   await app.isAt('/hetero/result/index')

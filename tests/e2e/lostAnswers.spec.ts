@@ -1,3 +1,4 @@
+import type { EndpointName } from '@/common/endpoints'
 import { endpoints } from '@/common/endpoints'
 import type { App } from './support/app'
 import { expect, test } from './support/app'
@@ -41,15 +42,72 @@ test('an order and its payment go through though both answers are lost', async (
   await expectOrders(app, ['待发货'])
 })
 
+const atOwnPrice: { what: string, route: string, order: (app: App) => Promise<void>, place: EndpointName, price: string }[] = [
+  {
+    what: 'an e-card',
+    route: '/ecard/buy/details?id=1&type=1',
+    order: async (app) => {
+      await button(app, '立即购买').click()
+      await button(app, '确认支付').click()
+    },
+    place: 'postEc_create',
+    price: '99',
+  },
+  {
+    what: 'a bill',
+    route: '/recharge/telephone/index',
+    order: async (app) => {
+      await app.screen.getByRole('radio', { name: '100' }).first().click()
+      await app.screen.locator('input').first().fill('13900000002')
+      await button(app, '立即充值').click()
+      await button(app, '我已知晓').click()
+    },
+    place: 'postRec_placeOrder',
+    price: '96',
+  },
+  {
+    what: 'coins',
+    route: '/recharge/coin/index?type=14&rechargeTel=13900000001',
+    order: async (app) => {
+      await app.screen.getByRole('radio', { name: '420快币' }).click()
+      await button(app, '立即充值').click()
+    },
+    place: 'postRecTr_PlaceOrder',
+    price: '37.8',
+  },
+  {
+    what: 'a privilege card',
+    route: '/privilege/goods/goodsCard?id=701',
+    order: async (app) => {
+      await app.screen.locator('input').first().fill('13900000001')
+      await app.screen.getByText(/^立即充值（/).click()
+    },
+    place: 'postPr_create',
+    price: '22.5',
+  },
+]
+for (const { what, route, order, place, price } of atOwnPrice) {
+  test(`${what} whose order got no answer is found in its list, and paid`, async ({ app }) => {
+    await app.open(route)
+    await app.fail({ mode: 'lose', only: [place], times: 1 })
+    await order(app)
+    await expect(app.screen.getByRole('dialog', { name: '请选择支付方式' })).toContainText(price)
+  })
+}
+
 test('a reload while the order is placed orders nothing twice and leads to the orders', { tag: '@phone' }, async ({ app, page, onPhone }) => {
   await choosePeaches(app)
   const isPlaced = new Promise(done => page.route(url => url.pathname === endpoints.postSh_placeOrder, async route => done(await route.fetch())))
   await button(app, '支付订单').click()
   await isPlaced
-  // A phone begins with the home again.
-  if (onPhone) await app.open()
-  else await app.restart()
-  await page.locator('uni-modal').getByText('去查看').click()
+  if (onPhone) {
+    // It begins with the home again.
+    await app.open()
+    await page.locator('uni-modal').getByText('去查看').click()
+  }
+  else {
+    await app.restart()
+  }
   await app.isAt('/pages/order/list')
   await expectOrders(app, ['待付款'])
 })

@@ -1,10 +1,10 @@
 import { expect, test, vi } from 'vitest'
 import { reactive, ref } from 'vue'
+import { wasOrdered } from '@/common/platform/reopened'
 import type { UserInfo } from '@/common/records'
 import { store } from '@/common/store'
 import { lineOf, useCheckout } from '@/composables/useCheckout'
 import { useCoupons } from '@/composables/useCoupons'
-import { isWithdrawn } from '@/composables/useHandOver'
 import type { PaymentOutcome } from '@/composables/usePayment'
 import { openPage } from './support/page'
 import { phone } from './support/phone'
@@ -183,17 +183,19 @@ test('an order that the server doesn\'t tell about leads to the order list; othe
   expect(page.quotes()).toHaveLength(2)
 })
 
-test('what a page was given is gone once it is ordered, and back when the order is refused', async () => {
-  const given = [{ key: 7, name: 'CgoodsList' as const, given: {} }]
-  store.set('handedOver', given)
-  phone.pages.push('community/order/confirm?handed=7')
+test.each([
+  { told: 'leads to the orders', code: 200, isAgain: true },
+  { told: 'stays, for its order was refused', code: 400, isAgain: false },
+])('a page that a browser opens again after its order $told', async ({ code, isAgain }) => {
   const page = await quotedPage()
   await page.tap()
-  expect(isWithdrawn()).toBe(true)
-  page.orders()[0].answer({ code: 400, msg: '报价已失效', data: null })
+  page.orders()[0].answer({ code, msg: '报价已失效', data: { trade_id: 'A' } })
   await settled()
-  expect(store.get('handedOver')).toEqual(given)
-  expect(isWithdrawn()).toBe(false)
+  checkoutPage()
+  expect(phone.calls.some(({ name }) => name === 'redirectTo')).toBe(isAgain)
+  // What takes its place has a number of its own.
+  history.replaceState({ ...history.state, __id__: 2 }, '')
+  expect(wasOrdered()).toBe(false)
 })
 
 test('who has left while his order was placed is told of it, and nothing is paid', async () => {

@@ -1,10 +1,8 @@
-import { computed, shallowRef, toValue } from 'vue'
+import { computed, shallowRef } from 'vue'
 import type { DataOf, EndpointName } from '@/common/endpoints'
 import type { Quote } from '@/common/endpoints/mallOrder'
 import { showModal, showToast } from '@/common/feedback'
 import { goBack } from '@/common/navigate'
-import { showOrders } from '@/common/outcome'
-import type { Told } from '@/common/purchases'
 import type { Address } from '@/common/records'
 import type QPay from '@/components/quillon/q-pay.vue'
 import type { CheckoutOptions } from '@/composables/useCheckout'
@@ -12,19 +10,18 @@ import { useCheckout } from '@/composables/useCheckout'
 import { useDeliveryAddress } from '@/composables/useDeliveryAddress'
 import type { Payment } from '@/composables/paymentSettings'
 import { useGoBackSoon } from '@/composables/useGoBackSoon'
-import { isWithdrawn } from '@/composables/useHandOver'
 import { useSubmit } from '@/composables/useSubmit'
 import { promptOf } from './quote'
 
 type Notes = Record<string | number, string>
-type Options<Quoted extends EndpointName, Place extends EndpointName, Order> = CheckoutOptions<Quoted, Place, Order>
+type Options<Quoted extends EndpointName, Place extends EndpointName, Order, Row = never> = CheckoutOptions<Quoted, Place, Order, Row>
 
 /** What sets one mall's confirm page apart. */
-export interface ConfirmOptions<Quoted extends EndpointName, Place extends EndpointName, Order> {
+export interface ConfirmOptions<Quoted extends EndpointName, Place extends EndpointName, Order, Row = never> {
   quote: Omit<NonNullable<Options<Quoted, Place, Order>['quote']>, 'params'> & {
     params: (address: Address | undefined) => Record<string, unknown>
   }
-  place: Omit<Options<Quoted, Place, Order>['place'], 'params'> & {
+  place: Omit<Options<Quoted, Place, Order, Row>['place'], 'params'> & {
     /** There is no address where nothing is sent. */
     params: (quote: DataOf<Quoted>, notes: Notes, address: Address | undefined) => Record<string, unknown>
   }
@@ -50,14 +47,14 @@ function isSent(quote: Partial<Quote> | undefined) {
  * A confirm page: address, quote, order, payment. `<CheckoutPage :page="page" />` draws it. The page calls
  * `begin(lines.length)` once it knows what is ordered.
  */
-export function useConfirmPage<Order, Place extends EndpointName, Quoted extends EndpointName>(
-  { quote: source, place, byAddress = false, addressOnce, check, ready, payment, model }: ConfirmOptions<Quoted, Place, Order>,
+export function useConfirmPage<Order, Place extends EndpointName, Quoted extends EndpointName, Row = never>(
+  { quote: source, place, byAddress = false, addressOnce, check, ready, payment, model }: ConfirmOptions<Quoted, Place, Order, Row>,
 ) {
   const pay = shallowRef<InstanceType<typeof QPay>>()
   let isBegun = false
   const { address, looking } = useDeliveryAddress({ once: addressOnce, then: found => void (byAddress && isBegun && (found || byAddress !== 'only') && checkout.ask()) })
 
-  const checkout = useCheckout<Order, Place, Quoted>({
+  const checkout = useCheckout<Order, Place, Quoted, Row>({
     quote: { ...source, params: () => source.params(address.value) },
     place: { ...place, params: (quote, notes) => place.params(quote as DataOf<Quoted>, notes, isSent(quote as Partial<Quote>) ? address.value : undefined) },
     model,
@@ -68,32 +65,22 @@ export function useConfirmPage<Order, Place extends EndpointName, Quoted extends
     pay: (order, quote) => pay.value?.start(payment(order, quote as DataOf<Quoted>)),
   })
 
-  const leaveEmpty = useLeaveEmpty(model)
+  const tellAndLeave = useTellAndLeave()
 
   /** Asks for the first quote. Without what is to be ordered the page is left. */
   function begin(isKnown: unknown) {
     isBegun = Boolean(isKnown)
-    if (!isBegun) leaveEmpty()
+    if (!isBegun) tellAndLeave()
     else if (!byAddress) void checkout.ask()
   }
 
   return { ...checkout, address, looking, isSent: computed(() => isSent(checkout.quote.value as Partial<Quote> | undefined)), pay, begin }
 }
 
-/** For a confirm page without anything to order. What was ordered, and is opened again, stands in the orders. */
-export function useLeaveEmpty(model: Told | (() => Told), reason = '缺少必要参数') {
+/** For a confirm page that has nothing to order, or whose quote is refused for good: the reason, and back. */
+export function useTellAndLeave() {
   const goBackSoon = useGoBackSoon()
-  return () => {
-    if (isWithdrawn() && showOrders(toValue(model))) return
-    showToast(reason)
-    void goBackSoon(1000)
-  }
-}
-
-/** For a quote that is refused for good: the reason, and back. */
-export function useLeaveRefused() {
-  const goBackSoon = useGoBackSoon()
-  return (reason: string) => {
+  return (reason = '缺少必要参数') => {
     showToast(reason)
     void goBackSoon(1000)
   }

@@ -3,7 +3,7 @@ import type { PointsQuote } from '@/common/endpoints/pointsMall'
 import { onLoad } from '@/common/page'
 import type { OrderLine } from '@/common/records'
 import { isWhole, placeFields } from '@/components/order/quote'
-import { useConfirmPage, useLeaveRefused } from '@/components/order/useConfirmPage'
+import { useConfirmPage, useTellAndLeave } from '@/components/order/useConfirmPage'
 import { useHandOver } from '@/composables/useHandOver'
 import type { Mall } from './malls'
 
@@ -23,7 +23,7 @@ export function usePointsOrder(mall: Mall, { more, check }: OrderOptions) {
       name: mall.quote,
       needs: isWhole,
       params: () => ({ goods_list: orderArr.value, address_id: '' }),
-      refused: useLeaveRefused(),
+      refused: useTellAndLeave(),
     },
     place: {
       name: mall.place,
