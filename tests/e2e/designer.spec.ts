@@ -184,7 +184,8 @@ test('of several strips of tabs the tapped one comes to the top, and none covers
 
   const second = app.screen.getByRole('tab', { name: '美妆' })
   await second.tap()
-  await expect.poll(async () => (await second.boundingBox())?.y).toBeLessThan(60)
+  // A phone's own bar lies above the page's; another strip would be higher than that.
+  await expect.poll(async () => (await second.boundingBox())?.y).toBeLessThan(80)
 })
 
 test('a tab bar leads from one custom page to another', async ({ app }) => {
