@@ -66,7 +66,7 @@ export async function answer(request: Request) {
   if (url.pathname.startsWith('/demo/img')) return drawPicture(url)
   if (url.pathname === iconFont) return showIconFont()
   if (url.pathname === goodsFilm) return showGoodsFilm()
-  if (url.pathname.startsWith('/demo/web/')) return showWebPage(url.pathname)
+  if (url.pathname.startsWith('/demo/web/')) return showWebPage(url.pathname + url.search)
   if (url.pathname.startsWith('/demo/upload/')) return showUpload(url.pathname.slice('/demo/upload/'.length))
 
   // A cookie keeps a browser's data over logins and logouts, and tells its tests and its tabs from others.

@@ -1,4 +1,6 @@
+import { randomUUID } from 'node:crypto'
 import type { Call } from './operator'
+import { keep } from './state'
 
 // Pages of others that the app leads to. Each says whose it is, and what has happened there.
 
@@ -24,11 +26,26 @@ const pages: Record<string, [owner: string, told: string] | undefined> = {
   'charging.velmora.example': ['充电站', '充电已完成。订单稍后出现在应用里。'],
 }
 
-/** An address outside, as the demo can show it: `webPage(call, 'https://u.jd.example/2205')`. */
-export const webPage = ({ origin }: Call, address: string) => `${origin}/demo/web/${address}`
+/** What is done when a link is opened, by its mark. */
+const visits = new Map<string, () => void>()
 
-/** Shows the page of such an address. */
+/**
+ * An address outside, as the demo can show it: `webPage(call, 'https://u.jd.example/2205')`. What `opened` does is done once,
+ * when somebody goes there.
+ */
+export function webPage({ origin }: Call, address: string, opened?: () => void) {
+  const link = `${origin}/demo/web/${address}`
+  if (!opened) return link
+  const mark = randomUUID().slice(0, 8)
+  keep(visits, mark, opened)
+  return `${link}${address.includes('?') ? '&' : '?'}visit-${mark}`
+}
+
+/** Shows the page of such an address. Another app's address may hold it, encoded: the mark reads the same there. */
 export function showWebPage(path: string) {
+  const mark = /visit-(\w{8})/.exec(path)?.[1] ?? ''
+  visits.get(mark)?.()
+  visits.delete(mark)
   const [owner, told] = pages[/https:\/+([\w.-]+)/.exec(path)?.[1] ?? ''] ?? ['外部网站', '这个网站不属于演示。']
   const page = `<!doctype html><html lang="zh-CN"><meta charset="utf-8"><meta name="viewport" content="width=device-width"><title>${owner}</title>
 <style>body { margin: 0; padding: 30vh 32px 0; font: 15px/1.7 system-ui, sans-serif; color: #606266; text-align: center; background: #fff } h1 { margin: 0 0 8px; font-size: 20px; color: #303133 } small { color: #909399 }</style>

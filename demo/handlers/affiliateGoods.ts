@@ -114,20 +114,19 @@ const hosts: Record<number, string> = { 1: 's.taobao.example', 2: 'u.jd.example'
 const address = ({ platform, goodsid }: OutsideGoods) => `https://${hosts[platform]}/${goodsid}`
 
 /** The user's own link, for others. */
-function sharedLink(call: Call, goods: OutsideGoods) {
+function sharedLink(call: Call, goods: OutsideGoods, opened?: () => void) {
   if (goods.platform === 1 && !bindings(call.state).taobao) throw refuse('淘宝未授权', { errCode: 'TBK10007' })
-  return webPage(call, `${address(goods)}?u=${call.user?.uid}`)
+  return webPage(call, `${address(goods)}?u=${call.user?.uid}`, opened)
 }
 
-/** Whoever asks for it to buy does buy: the order shows up a little later. */
+/** The link to buy by, or to copy. Whoever opens it does buy. */
 function linkOf(call: Call, goods: OutsideGoods) {
-  const link = sharedLink(call, goods)
   const { state, number } = call
-  const links = outsideLinks(state)
-  const credit = givesBoth(goods) ? 0 : number('credit') || rebateChoices(state)[goods.goodsid] || 3
-  if (links[0]?.goodsid === goods.goodsid) links[0].credit = credit
-  else links.unshift({ platform: goods.platform, goodsid: goods.goodsid, credit, time: Date.now() })
-  return link
+  const { platform, goodsid } = goods
+  return sharedLink(call, goods, () => {
+    const credit = givesBoth(goods) ? 0 : number('credit') || rebateChoices(state)[goodsid] || 3
+    outsideLinks(state).unshift({ platform, goodsid, credit, time: Date.now() })
+  })
 }
 
 const passwordOf = ({ goodsid, title }: OutsideGoods) => `8￥Va${goodsid}x￥ ${title}`
@@ -262,11 +261,13 @@ export const partnerLinks = userHandlers({
   postTk_getSuningLink: call => ({ shortLink: linkOf(call, wanted(5, call.text('goodsid'))) }),
   getTk_kwaiLink: (call) => {
     const goods = wanted(7, call.text('goodsId'))
-    return { kwaiUrl: linkOf(call, goods), linkUrl: linkOf(call, goods), commandContent: passwordOf(goods) }
+    const link = linkOf(call, goods)
+    return { kwaiUrl: link, linkUrl: link, commandContent: passwordOf(goods) }
   },
   postTik_dyitemLink: (call) => {
     const goods = wanted(8, call.text('itemid'))
-    return { dy_deeplink: linkOf(call, goods), share_link: linkOf(call, goods), dy_password: passwordOf(goods) }
+    const link = linkOf(call, goods)
+    return { dy_deeplink: link, share_link: link, dy_password: passwordOf(goods) }
   },
   postTk_customRebateChoice: ({ state, text, number }) => {
     rebateChoices(state)[text('itemid')] = number('credit')

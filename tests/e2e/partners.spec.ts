@@ -47,6 +47,31 @@ test('a copied link leads to its goods, the rebate, the points and the seller, a
   await expect(app.screen.getByText(/^预估返\d+积分$/).first()).toBeVisible()
 })
 
+test('a link that is copied buys nothing; the partner\'s app, opened by it, does', async ({ app, page, onPhone }) => {
+  test.skip(onPhone, 'No partner\'s app is installed there')
+  const goods = '/taoke/goods/index?goodsId=2204&type=2'
+  const orders = app.screen.getByText(/^实付/)
+  await app.open('/taoke/order/order')
+  await expect(orders).toHaveCount(4)
+
+  await app.open(goods)
+  await app.screen.getByRole('button', { name: '口令/链接' }).click()
+  await app.screen.getByRole('button', { name: '确认' }).click()
+  await app.screen.getByRole('button', { name: '复制短链' }).click()
+  await expect(app.toast).toContainText('内容已复制')
+  await app.open('/taoke/order/order')
+  await expect(orders).toHaveCount(4)
+
+  await app.open(goods)
+  await app.screen.getByRole('button', { name: '自购返' }).click()
+  await app.screen.getByRole('button', { name: '自购买' }).click()
+  const visit = page.waitForResponse(/demo\/web/)
+  await page.getByRole('dialog', { name: '打开其他应用' }).getByRole('button', { name: '打开' }).click()
+  await visit
+  await app.open('/taoke/order/order')
+  await expect(orders).toHaveCount(5)
+})
+
 test('whoever leaves while the link is on its way pays for the coupon once', async ({ app, page }) => {
   const before = await points(app)
   await app.open('/taoke/ifylist/ifylist')

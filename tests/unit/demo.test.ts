@@ -121,3 +121,19 @@ test('the other side of a deal acts as it is told to', async () => {
     expect(await state(), others).toBe(outcome)
   }
 })
+
+test('a partner\'s goods is bought when its link is opened, as a web page or by an app\'s address, and not when it is asked for', async () => {
+  const [sid, other] = [await open(password), await open(password)]
+  const bought = async (sid: string) => (await ask('/order/order/order-list', { sid, body: { order_status: 1 } })).data.list.map(({ goods_id }: { goods_id: string }) => goods_id)
+  const linkTo = async (goodsid: string) => (await ask('/qn-tbk/api/goods/get-link', { sid, body: { goodsid, bytype: goodsid[0] } })).data.short_url as string
+  const [atJd, atPdd] = [await linkTo('2205'), await linkTo('3201')]
+  expect(await bought(sid)).toEqual([])
+
+  // Loaded again, the page sells nothing more.
+  for (const address of [atJd, atJd]) await answer(new Request(address))
+  expect(await bought(sid)).toEqual(['2205'])
+  const inApp = `openapp://virtual?params=${encodeURIComponent(JSON.stringify({ url: atPdd }))}`
+  await answer(new Request(`http://localhost/demo/web/${encodeURIComponent(inApp)}`))
+  expect(await bought(sid)).toEqual(['3201', '2205'])
+  expect(await bought(other)).toEqual([])
+})

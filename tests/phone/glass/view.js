@@ -49,7 +49,11 @@
     video: service({ createVideoPlayer: (_, style) => layOver(id, 'video', style) }),
     webview: service({
       currentWebview: () => current,
-      create: (url, _, style) => layOver(id, url, style),
+      create: (url, _, style) => {
+        // It stays empty, but the operator learns that his page was opened.
+        if (url.includes('/demo/web/')) void fetch(url)
+        return layOver(id, url, style)
+      },
       postMessageToUniNView: data => tellApp({ data }),
     }),
   })
