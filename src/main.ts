@@ -6,6 +6,10 @@ import { isHomeNext } from './common/firstPage'
 import { startBaichuan } from './common/platform/affiliatePlugin'
 import { openSession } from './common/session'
 import { store } from './common/store'
+// #ifdef H5
+// A `<view>` is an element there, and in development nothing else brings its style.
+import '@dcloudio/uni-components/style/view.css'
+// #endif
 
 export function createApp() {
   // Taken once, at the first start.

@@ -41,25 +41,21 @@ export function goLogin() {
   jumpTo('/pages/login/login')
 }
 
-/** `jumpTo` for users who are logged in; others are sent to the login page. */
-export function jumpLoginTo(url: string, mode: JumpMode = 'push', success?: () => void) {
-  if (isLogin()) {
-    jumpTo(url, mode, success)
-    return
-  }
+/** Whether this wants a login: `if (needsLogin()) return`. A guest is told so, and led there. */
+export function needsLogin() {
+  if (isLogin()) return false
   showToast('你还未登录')
   const page = currentPath()
   setTimeout(() => {
     // An earlier tap may have opened it, or the user may have left.
     if (currentPath() === page) goLogin()
   }, 1000)
+  return true
 }
 
-/** Whether this wants a login: `if (needsLogin()) return`. A guest is told so, and led there. */
-export function needsLogin() {
-  if (isLogin()) return false
-  jumpLoginTo('')
-  return true
+/** `jumpTo` for users who are logged in; others are sent to the login page. */
+export function jumpLoginTo(url: string, mode: JumpMode = 'push', success?: () => void) {
+  if (!needsLogin()) jumpTo(url, mode, success)
 }
 
 /** Opens a route as what it is: a tab, or a page on top of this one. */

@@ -22,11 +22,8 @@ export function useAddressForm() {
   }
 
   const { data: known, failed, load } = useAnswer('getAd_Info', { params: () => ({ address_id: info.value.id }), needs: ({ info }) => info })
-  /** The known address stands in the fields: what is typed there from now on stays. */
-  const isFilled = ref(false)
   watch(known, (answer) => {
-    if (!answer || isFilled.value) return
-    isFilled.value = true
+    if (!answer) return
     const { provinceName = '', cityName = '', areaName = '', streetName = '' } = info.value
     const { name, mobile, province, city, area, street, address, is_default, tag } = answer.info
     fillIn({

@@ -21,7 +21,6 @@ export interface BuyingOptions<Sku extends object> extends SkuOptions<Sku> {
 
 export type Buying<Sku extends object> = ReturnType<typeof useBuying<Sku>>
 
-
 /**
  * The way from a goods page into the cart or to the confirm page: login, SKU, quantity, stock. `<GoodsPage :buying="buying">`
  * shows the choice; its buttons call `order`.

@@ -3,7 +3,7 @@ import type { DataOf, EndpointName } from '@/common/endpoints'
 import type { OrderRebate } from '@/common/endpoints/partnerOrders'
 import type { TeamSettlement } from '@/common/records'
 import { jumpTo } from '@/common/navigate'
-import { isPositive, rebateText } from '@/common/rebate'
+import { rebateText } from '@/common/rebate'
 import { route } from '@/common/route'
 import { parseTimeFun } from '@/common/time'
 import type { RecordContent } from '@/components/records/RecordCard.vue'
@@ -67,8 +67,8 @@ export const tabsOf = (...tabs: [name: string, value: number | string][]) => tab
 
 /** What an order brings its buyer: "佣金:￥2.5佣金+30积分"; nothing without a rebate. */
 function rebateFact({ rebate_price, rebate_point }: OrderRebate, name = '佣金:') {
-  const text = rebateText(rebate_price, rebate_point)
-  return text && { name, text: `${isPositive(rebate_price) ? '￥' : ''}${text}` }
+  const text = rebateText(rebate_price, rebate_point, '+', '￥')
+  return text && { name, text }
 }
 
 export const orderNo = (text: string) => ({ name: '订单编号:', text, copy: true })
@@ -251,7 +251,7 @@ export const bounties: PartnerOrderLists = {
         title: order.title,
         picture: order.image,
         state: review && { text: review.name, tone: review.tone },
-        figure: { name: '', price: order.reward },
+        figure: { price: order.reward },
         facts: [
           rebateFact(order, '额外佣金:'),
           order.order_status === 2 && order.reason && { name: '驳回原因:', text: order.reason },
@@ -309,7 +309,7 @@ export const creditCards: PartnerOrderLists = {
         state: hasReward ? { name: '结算状态:', text: order.settleStatus ? '已结算' : '待结算', tone: order.settleStatus ? 'done' : 'pending' } : undefined,
         figure: hasReward && isPaid && { name: '结算佣金:', text: `${order.settleMoney}${$commission.name}` },
         facts: [
-          hasResult ? { name: '', text: cardResults[order.state ?? 0] } : { name: '备注:', text: '用户正在申请或运营商正在办理' },
+          hasResult ? { text: cardResults[order.state ?? 0] } : { name: '备注:', text: '用户正在申请或运营商正在办理' },
           hasResult && isPaid && { name: '结算时间:', text: parseTimeFun(order.settleTime) },
           { name: '联系电话：', text: order.phone },
           { name: '申请时间：', text: parseTimeFun(order.created_at) },

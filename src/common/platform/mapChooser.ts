@@ -52,7 +52,7 @@ export async function chooseLocation(): Promise<Place | undefined> {
 /** Shows a place in the phone's map, from where the user can set off. */
 export async function showOnMap(place: Position & Partial<Place>) {
   // It also shows where the user is.
-  if (needsConsent() && !await agree(true)) return
+  if (!await agree(true)) return
   // #ifdef APP-PLUS
   uni.openLocation(place)
   // #endif

@@ -45,18 +45,15 @@ export function useOrderSteps<Order extends object, Name extends string>(
     void pay.value?.start({ kind: 'later', refresh: () => refresh(order), ...payment(order) })
   }
 
-  const write = {} as Record<Name, (order: Order) => Promise<void>>
-  for (const name in steps) {
-    write[name] = useRowSubmit(async (order) => {
-      const { endpoint, question, toast } = steps[name]
-      if (question && !await showModal({ title: '', ...question })) return
-      if (!await send(toValue(endpoint), params(order, name), { toast: !toast })) return refresh(order)
-      if (toast) showToast(toast)
-      return done(order, name)
-    })
-  }
+  const write = useRowSubmit(async (order: Order, name: Name) => {
+    const { endpoint, question, toast } = steps[name]
+    if (question && !await showModal({ title: '', ...question })) return
+    if (!await send(toValue(endpoint), params(order, name), { toast: !toast })) return refresh(order)
+    if (toast) showToast(toast)
+    return done(order, name)
+  })
 
-  const run = (step: Name | 'pay', order: Order) => step === 'pay' ? startPayment(order) : write[step](order)
+  const run = (step: Name | 'pay', order: Order) => step === 'pay' ? startPayment(order) : write(order, step)
 
   return { pay, run }
 }

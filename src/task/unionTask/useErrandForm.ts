@@ -3,13 +3,12 @@ import { computed, reactive, ref } from 'vue'
 import { isFine } from '@/common/checks'
 import type { TaskFormItem, TaskOption } from '@/common/endpoints/errand'
 import { showToast } from '@/common/feedback'
-import { jumpLoginTo, jumpTo } from '@/common/navigate'
+import { jumpTo, needsLogin } from '@/common/navigate'
 import { onLoad } from '@/common/page'
 import { keepPosition } from '@/common/place'
 import { chooseLocation } from '@/common/platform/mapChooser'
 import { route } from '@/common/route'
 import { ask } from '@/common/send'
-import { isLogin } from '@/common/user'
 import { comingTime } from '@/components/form/comingTimes'
 import { useHandBack } from '@/composables/useHandOver'
 import { useInFront } from '@/composables/useInFront'
@@ -37,7 +36,7 @@ export function useErrandForm(type: ErrandType) {
   const plot = ref({ plot_id: '' as number | string, plot_name: '', plot_address: '' })
   const area = ref({ id: '' as number | string, area_name: '' })
   /** The entry that an address is chosen for. */
-  const addressIndex = ref(-1)
+  let addressIndex = -1
 
   async function getData() {
     state.value = 'loading'
@@ -92,14 +91,13 @@ export function useErrandForm(type: ErrandType) {
   }
 
   const pickAddress = useHandBack('addressData', ({ province, city, area, address: detail_address, name, mobile }) => {
-    const entry = infoTask.value[addressIndex.value] ?? infoTask.value.find(one => one.type === 'address')
+    const entry = infoTask.value[addressIndex] ?? infoTask.value.find(one => one.type === 'address')
     if (!entry) return
     Object.assign(entry.front_data, { province: province?.name, city: city?.name, area: area?.name, detail_address }, type !== 1 && { name, mobile })
   })
   function chooseAddress(index: number) {
-    addressIndex.value = index
-    if (isLogin()) pickAddress('/express/address/index?type=3')
-    else jumpLoginTo('')
+    addressIndex = index
+    if (!needsLogin()) pickAddress('/express/address/index?type=3')
   }
 
   const { submit: changeImg } = useSubmit(async (index: number) => {

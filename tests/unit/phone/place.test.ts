@@ -49,8 +49,9 @@ describe('the position', () => {
   })
 })
 
-it('the map gets numbers', () => {
+it('the map gets numbers', async () => {
   openLocationFun('30.2', '120.2')
+  await Promise.resolve()
   expect(phone.asked('openLocation')).toEqual({ latitude: 30.2, longitude: 120.2 })
 })
 
