@@ -7,6 +7,7 @@ import { computeNum } from './numbers'
 import type { Told } from './purchases'
 import { ordersOf, purchaseOf } from './purchases'
 import { ask } from './send'
+import type { UserInfo } from './records'
 import { store } from './store'
 import { isLogin } from './user'
 import { wait } from './wait'
@@ -25,11 +26,21 @@ function readInterrupted() {
   isRead = true
 }
 
+/** Whose write was noted last. */
+let writer: UserInfo['no'] | undefined
+
 /** Notes that such a write is on its way: who ends the app or reloads it now is told at the next start. */
 export function beginWrite(word: Told) {
   readInterrupted()
   store.set('unsettled', word)
+  writer = store.get('userInfo')?.no
 }
+
+/** Another user has logged in since: what the one before was at isn't sent again, and not told. */
+const isOthers = () => ![undefined, writer].includes(store.get('userInfo')?.no)
+
+/** Whether a noted write without an answer may have been carried out. Else a login was wanted, and the client is on its way to it. */
+export const mayBeDone = () => isLogin() && !isOthers()
 
 export const endWrite = () => store.remove('unsettled')
 
@@ -65,8 +76,9 @@ async function tell(content: string, word: string, isNews = false) {
 export const tellUnknown = (word: Told) => tell('网络中断，暂时无法确认结果。请先查看记录，以免重复操作。', word)
 
 /** For who has left the page meanwhile. */
-export const tellPaid = (word: Told) => tell('您的订单已支付成功', word, true)
-export const tellUnpaid = (word: Told) => tell('您的订单已提交，尚未付款', word, true)
+const tellBuyer = async (content: string, word: Told) => isOthers() || tell(content, word, true)
+export const tellPaid = (word: Told) => tellBuyer('您的订单已支付成功', word)
+export const tellUnpaid = (word: Told) => tellBuyer('您的订单已提交，尚未付款', word)
 
 /**
  * At the start of the app: tells who ended it in the middle of such a write. Answers whether there was one. Every page that
@@ -153,8 +165,7 @@ export async function moveCredit<Name extends EndpointName>(
   beginWrite(records)
   const answer = await $http.request(name, params, { read: false, warning: 'network' })
   endWrite()
-  // Without a login the client is on its way to one.
-  if (answer || !isLogin()) return answer
+  if (answer || !mayBeDone()) return answer
   const isDone = await isSpent(credit, before, amount)
   if (isDone === undefined) await tellUnknown(records)
   else if (!isDone) showToast('网络状态不好，请重试')

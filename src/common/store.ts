@@ -91,6 +91,7 @@ const ofVisit = ['loginRedirect', 'handedOver', 'asked', 'checkAddress', 'servic
 /** What else is a user's own. */
 const personal = [
   'formerUser', 'wx_openId', 'tiktokInfo', 'tiktokTask', 'rechargeTelJson', 'rechargeElecJson', 'rechargeGasJson', 'rechargeTel',
+  'serviceSearch', 'supplySearch', 'historyLog',
 ] as const
 
 const isOfVisit = (key: string) => ofVisit.some(name => name === key)
@@ -116,8 +117,11 @@ export function endSession() {
   store.remove('userInfo', 'uSid')
 }
 
+/** By a table's shop: what he has chosen there. */
+const isCart = (key: string): key is `${string}shopInfoGoods` => key.endsWith('shopInfoGoods')
+
 /** Nothing of the user stays: he has logged out, or another one has logged in. */
-export const forgetUser = () => store.remove(...personal, ...ofVisit)
+export const forgetUser = () => store.remove(...personal, ...ofVisit, ...uni.getStorageInfoSync().keys.filter(isCart))
 
 /** What he was at in this tab goes. */
 export const forgetVisit = () => store.remove(...ofVisit)

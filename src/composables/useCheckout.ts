@@ -9,11 +9,9 @@ import { $http, reasonOf } from '@/common/http'
 import { currentPath } from '@/common/navigate'
 import type { NewRowOptions } from '@/common/newRow'
 import { watchForNew } from '@/common/newRow'
-import { beginWrite, endWrite, showOrdered, showOrders, tellUnknown, tellUnpaid } from '@/common/outcome'
+import { beginWrite, endWrite, mayBeDone, showOrdered, showOrders, tellUnknown, tellUnpaid } from '@/common/outcome'
 import { noteOrdered, wasOrdered } from '@/common/platform/reopened'
 import type { Told } from '@/common/purchases'
-import { store } from '@/common/store'
-import { isLogin } from '@/common/user'
 import { wait } from '@/common/wait'
 import { useInFront } from './useInFront'
 import type { PaymentOutcome } from './usePayment'
@@ -195,7 +193,6 @@ export function useCheckout<Order, Place extends EndpointName, Quote extends End
   let paying: Promise<unknown> | undefined
   /** Placed and not paid, and nothing has told the buyer yet where he finds them. */
   const untold = new Set<Order>()
-  let buyer: string | undefined
 
   let hasLeft = false
   onUnload(async () => {
@@ -204,9 +201,6 @@ export function useCheckout<Order, Place extends EndpointName, Quote extends End
     await paying
     if (!untold.size) return
     endWrite()
-    const { no = buyer } = store.get('userInfo') ?? {}
-    // Another user has logged in: it isn't his.
-    if (no !== buyer) return
     const waiting = await Promise.all([...untold].map(placed => waits?.(placed)))
     if (waiting.some(does => does !== false)) void tellUnpaid(toValue(model))
   })
@@ -250,12 +244,10 @@ export function useCheckout<Order, Place extends EndpointName, Quote extends End
     const look = await find?.()
     // Who has left meanwhile orders nothing.
     if (hasLeft) return
-    buyer = store.get('userInfo')?.no
     beginWrite(toValue(model))
     note(!place.again)
     const answer = await send(params)
-    // Without a login the client is on its way to one.
-    const isLost = !answer && isLogin()
+    const isLost = !answer && mayBeDone()
     if (answer ? answer.code !== 200 : !isLost) note(false)
     if (answer && answer.code !== 200) {
       // Refused for good, like a quote that has grown old: the next tap brings a new one.

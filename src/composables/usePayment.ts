@@ -4,12 +4,11 @@ import { showLoad, showModal, showToast } from '@/common/feedback'
 import type { Envelope } from '@/common/http'
 import { $http, reasonOf } from '@/common/http'
 import { currentPath, goBack, jumpTo } from '@/common/navigate'
-import { askCredit, beginWrite, endWrite, isSpent, showOrders, tellInterrupted, tellPaid, tellUnknown, tellUnpaid } from '@/common/outcome'
+import { askCredit, beginWrite, endWrite, isSpent, mayBeDone, showOrders, tellInterrupted, tellPaid, tellUnknown, tellUnpaid } from '@/common/outcome'
 import { AppOpenWx, AppPay, payParam } from '@/common/payment'
 import { route } from '@/common/route'
 import { ask } from '@/common/send'
 import { store } from '@/common/store'
-import { isLogin } from '@/common/user'
 import { wait } from '@/common/wait'
 import type { Ending, Figure, Payment } from './paymentSettings'
 import { isInMiniProgram, isSettledByServer, priceOf, settingsOf, textOf, wordOf } from './paymentSettings'
@@ -86,8 +85,8 @@ export function usePayment() {
     showLoad('支付中...')
     const answer = await $http.request(current.endpoint, form, { read: false, warning: 'network' })
     if (answer && (answer.code === 200 || (answer.code === 500 && answer.data))) return answer
-    // Only what the server settles itself can have been paid by now. Without a login the client is on its way to one.
-    const canBePaid = isSettledByServer(payType) && isLogin()
+    // Only what the server settles itself can have been paid by now.
+    const canBePaid = isSettledByServer(payType) && mayBeDone()
     const price = priceOf(current, payType)
     const paid = canBePaid && (current.settled ? await current.settled() : price && await isSpent(price.credit, await before, price.amount, answer ? 0 : 1000))
     if (paid) return { code: 200, msg: '支付成功', data: true }

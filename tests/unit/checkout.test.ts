@@ -3,6 +3,7 @@ import { reactive, ref } from 'vue'
 import { wasOrdered } from '@/common/platform/reopened'
 import type { UserInfo } from '@/common/records'
 import { store } from '@/common/store'
+import { wait } from '@/common/wait'
 import { lineOf, useCheckout } from '@/composables/useCheckout'
 import { useCoupons } from '@/composables/useCoupons'
 import type { PaymentOutcome } from '@/composables/usePayment'
@@ -161,6 +162,16 @@ test('an order whose answer was lost is asked for once more by itself, at the sa
   page.orders()[1].succeed({ trade_id: 'A' })
   await settled()
   expect(page.paid()).toEqual(['A'])
+})
+
+test('an order whose answer is lost when another user has logged in is neither sent again nor told', async () => {
+  const page = await quotedPage()
+  await page.tap()
+  store.set('userInfo', { no: 'u2' } as UserInfo)
+  page.orders()[0].fail()
+  await wait(1100)
+  expect(page.orders()).toHaveLength(1)
+  expect(phone.calls.some(({ name }) => name === 'showModal')).toBe(false)
 })
 
 test('an order that the server doesn\'t tell about leads to the order list; other terms take a new quote', async () => {

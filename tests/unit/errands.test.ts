@@ -1,11 +1,13 @@
 import { describe, expect, it, vi } from 'vitest'
 import type { TaskFormItem } from '@/common/endpoints/errand'
+import type { UserInfo } from '@/common/records'
 import { store } from '@/common/store'
 import { columnsOf, comingTime, timeColumns } from '@/components/form/comingTimes'
 import { contentOf, isStepTask } from '@/task/errands'
-import { placeErrand } from '@/task/placeErrand'
 import type { ErrandType } from '@/task/unionTask/errandRules'
 import { emptyPickup, formOf, missingIn, missingInPickup, totalOf } from '@/task/unionTask/errandRules'
+import { usePlaceErrand } from '@/task/usePlaceErrand'
+import { openPage } from './support/page'
 import type { SentRequest } from './support/phone'
 import { phone } from './support/phone'
 
@@ -73,8 +75,9 @@ it('tells a task in steps as it was sent', () => {
 
 it('finds the errand whose answer was lost, however the server has written it down', async () => {
   store.set('uSid', 'sid-1')
+  store.set('userInfo', { no: 'u1' } as UserInfo)
   const task_content = fill(4, { textarea: '可颂两个', balance: 5 })
-  const placed = placeErrand({ task_content, type: 4 })
+  const placed = openPage(usePlaceErrand).result({ task_content, type: 4 })
   const answer = async (place: number, act: (request: SentRequest) => void) => {
     await vi.waitFor(() => expect(phone.requests.length).toBe(place + 1), 3000)
     act(phone.requests[place])
@@ -90,7 +93,9 @@ it('finds the errand whose answer was lost, however the server has written it do
 
 it('publishes the same once more only when the first one doesn\'t wait for its payment any more', async () => {
   store.set('uSid', 'sid-1')
+  store.set('userInfo', { no: 'u1' } as UserInfo)
   const errand = { task_content: fill(4, { textarea: '冰美式' }), type: 4 }
+  const { result: placeErrand, close } = openPage(usePlaceErrand)
   const waiting: string[] = []
   const published = () => phone.requests.filter(({ path }) => path.includes('apply')).length
   const publish = async () => {
@@ -111,4 +116,9 @@ it('publishes the same once more only when the first one doesn\'t wait for its p
   expect(await publish()).toBe('PT1')
   waiting.length = 0
   expect(await publish()).toBe('PT2')
+
+  // Who leaves the form with it is told.
+  close()
+  phone.requests.at(-1)?.succeed({ orders: [{ order_no: 'PT2', task_content: '[]' }] })
+  await vi.waitFor(() => expect(phone.asked('showModal').content).toContain('尚未付款'))
 })

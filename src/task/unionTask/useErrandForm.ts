@@ -15,7 +15,7 @@ import { useInFront } from '@/composables/useInFront'
 import { takePicture } from '@/composables/usePictures'
 import { useSubmit } from '@/composables/useSubmit'
 import { contentOf } from '../errands'
-import { placeErrand } from '../placeErrand'
+import { usePlaceErrand } from '../usePlaceErrand'
 import type { ErrandType } from './errandRules'
 import { emptyPickup, formOf, missingIn, missingInPickup, pickupsOf, totalOf } from './errandRules'
 
@@ -156,6 +156,7 @@ export function useErrandForm(type: ErrandType) {
 
   const totalPrice = computed(() => totalOf(type, base_fee.value, infoTask.value))
 
+  const placeErrand = usePlaceErrand()
   const inFront = useInFront()
   async function postForm() {
     const { addressName, lat, lng } = address.value

@@ -1,11 +1,11 @@
+import { onUnload } from '@dcloudio/uni-app'
 import type { StepTask, TaskFormItem } from '@/common/endpoints/errand'
 import { showLoad, showToast } from '@/common/feedback'
 import { $http, reasonOf } from '@/common/http'
 import { watchForNew } from '@/common/newRow'
-import { beginWrite, endWrite, tellUnknown } from '@/common/outcome'
+import { beginWrite, endWrite, mayBeDone, tellUnknown, tellUnpaid } from '@/common/outcome'
 import { ask } from '@/common/send'
 import { tidy } from '@/common/tidy'
-import { isLogin } from '@/common/user'
 import { wait } from '@/common/wait'
 import { readContent } from './errands'
 
@@ -20,26 +20,33 @@ const meaningOf = (content: Content | null) => JSON.stringify(tidy(content), (_,
 
 const unpaid = async () => (await ask('getTa_utOrders', { page: 1, page_size: 10, type: 1, status: 0 }, { warning: false }))?.orders
 
-/** What was published last, and its number. */
-let latest = { terms: '', order_no: '' }
-
-/** Whether the errand published last still waits for its payment. Without an answer its payment's page will tell. */
-const waits = async () => (await unpaid())?.some(({ order_no }) => order_no === latest.order_no) ?? true
+type Errand = { task_content: Content, type: number, [name: string]: unknown }
 
 /**
- * Publishes an errand or a task in steps, which waits for its payment then, and answers with its number. Who comes back from
- * there with the same gets the one that waits. Nothing: it was refused, or nobody can say, and the user has been told.
+ * For a form: `const placeErrand = usePlaceErrand()` publishes an errand or a task in steps, which waits for its payment then, and
+ * answers with its number. Who comes back from there with the same gets the one that waits; who leaves the form is told of it.
+ * Nothing: it was refused, or nobody can say, and the user has been told.
  */
-export async function placeErrand(params: { task_content: Content, type: number, [name: string]: unknown }) {
-  const terms = JSON.stringify(params)
-  showLoad()
-  if (terms === latest.terms && await waits()) return latest.order_no
-  const order_no = await publish(params)
-  if (order_no) latest = { terms, order_no }
-  return order_no
+export function usePlaceErrand() {
+  let latest: { terms: string, order_no: string } | undefined
+
+  /** Without an answer its payment's page will tell. */
+  const waits = async () => (await unpaid())?.some(({ order_no }) => order_no === latest?.order_no) ?? true
+  onUnload(async () => {
+    if (latest && await waits()) void tellUnpaid('uniontask')
+  })
+
+  return async (errand: Errand) => {
+    const terms = JSON.stringify(errand)
+    showLoad()
+    if (terms === latest?.terms && await waits()) return latest.order_no
+    const order_no = await publish(errand)
+    if (order_no) latest = { terms, order_no }
+    return order_no
+  }
 }
 
-async function publish(params: Parameters<typeof placeErrand>[0]) {
+async function publish(params: Errand) {
   const sent = meaningOf(params.task_content)
   // A second one would be paid for as well.
   const find = await watchForNew({ rows: unpaid, id: ({ order_no }) => order_no, fits: order => meaningOf(readContent(order)) === sent, take: ({ order_no }) => order_no })
@@ -52,10 +59,10 @@ async function publish(params: Parameters<typeof placeErrand>[0]) {
     showToast(reasonOf(answer))
     return undefined
   }
+  const isLost = mayBeDone()
   await wait(1000)
-  const found = await find()
+  const found = isLost ? await find() : undefined
   endWrite()
-  // Without a login the client is on its way to one.
-  if (!found && isLogin()) await tellUnknown('uniontask')
+  if (isLost && !found) await tellUnknown('uniontask')
   return found
 }
