@@ -53,8 +53,8 @@ export function openSession(state: State, sid = randomUUID().replaceAll('-', '')
   return keep(memory.sessions, sid, { sid, state, loggedIn })
 }
 
-/** What others have done: whoever has just registered sees it, too. All other lists are his own, and empty. */
-const ofOthers = ['circlePosts', 'circleTalk', 'errands', 'groups', 'mapEnvelopes', 'mapTasks', 'passListings', 'storageOffers', 'teamEvaluations']
+/** What others have done, or the operator: whoever has just registered sees it, too. All other lists are his own, and empty. */
+const ofOthers = ['circlePosts', 'circleTalk', 'creatorMembership', 'errands', 'groups', 'mapEnvelopes', 'mapTasks', 'passListings', 'pointTasks', 'storageOffers', 'teamEvaluations']
 
 const taken = new Set<string>()
 /** All files are loaded by then: a name that comes once more is that of an edited file. */
@@ -71,7 +71,7 @@ export function slice<Value extends object>(name: string, seed: (state: State) =
     if (!state.switches.registered || ofOthers.includes(name)) return seed(state)
     // Seeds build on each other: this one begins as the demo user's.
     const value = seed({ ...state, slices: {}, switches: { ...state.switches, registered: undefined } })
-    if (Array.isArray(value)) value.length = 0
+    for (const part of [value, ...Object.values(value)]) if (Array.isArray(part)) part.length = 0
     return value
   }
   return (state: State) => {

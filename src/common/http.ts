@@ -239,7 +239,13 @@ function upload<Data = { url: string }>(filePath: string, name: string, type: 'i
       success: ({ data }) => {
         try {
           const envelope = readBody(JSON.parse(data))
-          if (wantsLogin(envelope)) void renewSession(2, { sid, isQuestion: false })
+          const login = wantsLogin(envelope) && renewSession(2, { sid, isQuestion: false })
+          // A file by itself changes nothing: it follows after the login. An order is the user's to repeat.
+          if (login && !path) {
+            hideLoad()
+            void login.then(isLoggedIn => resolve(isLoggedIn ? upload(filePath, name, type, { form, op }) : undefined))
+            return
+          }
           resolve(read(envelope, { warning: 'network' }, sid) as Envelope<Data> | undefined)
         }
         catch {

@@ -22,7 +22,7 @@ let isRead = false
 
 /** What the run of the app before this one was at when it ended. */
 function readInterrupted() {
-  if (!isRead) interrupted = store.get('unsettled')
+  if (!isRead) interrupted = store.get('unsettled') ?? store.get('unpaid')
   isRead = true
 }
 
@@ -33,11 +33,11 @@ let writer: UserInfo['no'] | undefined
 export function beginWrite(word: Told) {
   readInterrupted()
   store.set('unsettled', word)
-  writer = store.get('userInfo')?.no
+  writer = store.get('userInfo')?.no ?? writer
 }
 
 /** Another user has logged in since: what the one before was at isn't sent again, and not told. */
-const isOthers = () => ![undefined, writer].includes(store.get('userInfo')?.no)
+const isOthers = () => writer !== undefined && writer !== (store.get('userInfo')?.no ?? writer)
 
 /** Whether a noted write without an answer may have been carried out. Else a login was wanted, and the client is on its way to it. */
 export const mayBeDone = () => isLogin() && !isOthers()
@@ -55,14 +55,6 @@ export function showOrders(word: string, { stays = false, extra = '' as number |
   if (list && !stays && purchaseOf(word)?.renews && currentPath(1) === list) goBack()
   else if (list) jumpTo(list, stays ? 'push' : 'replace')
   return Boolean(list)
-}
-
-/** For a page that was opened again with what was ordered on it: its list tells how that stands, and nobody has to tell more. */
-export function showOrdered(word: Told) {
-  if (!showOrders(word)) return
-  readInterrupted()
-  interrupted = undefined
-  endWrite()
 }
 
 /** Tells the user something that he can look up in the feature's list. `isNews`: to that list, too, should it be in front. */

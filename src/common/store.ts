@@ -52,6 +52,8 @@ export interface StoreKeys {
   huiWc: MiniPayConfig | ''
   /** An order or a payment on its way: the feature's word, or the page that will tell how it went. */
   unsettled: string
+  /** Likewise for an order that waits for its payment. */
+  unpaid: string
   countdown: number
   /** The order under which cinema seats are locked, until it is submitted or they are given up. */
   movieLock: number | string
@@ -86,7 +88,7 @@ export interface StoreKeys {
 }
 
 /** What belongs to one visit, and to the user who makes it. */
-const ofVisit = ['loginRedirect', 'handedOver', 'asked', 'checkAddress', 'serviceGoods', 'bwcInfo', 'unsettled', 'movieLock'] as const
+const ofVisit = ['loginRedirect', 'handedOver', 'asked', 'checkAddress', 'serviceGoods', 'bwcInfo', 'unsettled', 'unpaid', 'movieLock'] as const
 
 /** What else is a user's own. */
 const personal = [
@@ -94,7 +96,10 @@ const personal = [
   'serviceSearch', 'supplySearch', 'historyLog',
 ] as const
 
-const isOfVisit = (key: string) => ofVisit.some(name => name === key)
+/** What is chosen at a shop's tables. */
+const isCart = (key: string): key is `${string}shopInfoGoods` => key.endsWith('shopInfoGoods')
+
+const isOfVisit = (key: string) => ofVisit.some(name => name === key) || isCart(key)
 
 export const store = {
   /** The stored value; `undefined` when the key is empty. */
@@ -117,11 +122,11 @@ export function endSession() {
   store.remove('userInfo', 'uSid')
 }
 
-/** By a table's shop: what he has chosen there. */
-const isCart = (key: string): key is `${string}shopInfoGoods` => key.endsWith('shopInfoGoods')
+/** What the user was at in this tab goes. */
+export const forgetVisit = () => store.remove(...ofVisit, ...visit.keys().filter(isCart))
 
-/** Nothing of the user stays: he has logged out, or another one has logged in. */
-export const forgetUser = () => store.remove(...personal, ...ofVisit, ...uni.getStorageInfoSync().keys.filter(isCart))
-
-/** What he was at in this tab goes. */
-export const forgetVisit = () => store.remove(...ofVisit)
+/** Nothing of him stays: he has logged out, or another one has logged in. */
+export function forgetUser() {
+  store.remove(...personal)
+  forgetVisit()
+}

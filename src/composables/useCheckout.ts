@@ -1,6 +1,6 @@
-import { onBackPress, onShow, onUnload } from '@dcloudio/uni-app'
+import { onBackPress, onUnload } from '@dcloudio/uni-app'
 import type { Ref } from 'vue'
-import { computed, onMounted, reactive, ref, shallowRef, toValue } from 'vue'
+import { computed, reactive, ref, shallowRef, toValue } from 'vue'
 import type { DataOf, EndpointName } from '@/common/endpoints'
 import { requestOf } from '@/common/endpoints'
 import { showLoad, showToast } from '@/common/feedback'
@@ -9,12 +9,14 @@ import { $http, reasonOf } from '@/common/http'
 import { currentPath } from '@/common/navigate'
 import type { NewRowOptions } from '@/common/newRow'
 import { watchForNew } from '@/common/newRow'
-import { beginWrite, endWrite, mayBeDone, showOrdered, showOrders, tellUnknown, tellUnpaid } from '@/common/outcome'
-import { noteOrdered, wasOrdered } from '@/common/platform/reopened'
+import { beginWrite, endWrite, mayBeDone, showOrders, tellUnknown, tellUnpaid } from '@/common/outcome'
 import type { Told } from '@/common/purchases'
+import { store } from '@/common/store'
+import { isLogin } from '@/common/user'
 import { wait } from '@/common/wait'
 import { useInFront } from './useInFront'
 import type { PaymentOutcome } from './usePayment'
+import { useReopened } from './useReopened'
 import { useSubmit } from './useSubmit'
 
 type Params = Record<string, unknown>
@@ -177,20 +179,13 @@ export function useCheckout<Order, Place extends EndpointName, Quote extends End
     return false
   }
 
-  /** Something was ordered here, and the page still stands for that. */
-  let isOrdered = false
-  function note(is: boolean) {
-    isOrdered = is
-    noteOrdered(is)
-  }
-  const isAgain = wasOrdered()
-  onMounted(() => isAgain && showOrdered(toValue(model)))
-  // Another page may have been in front when that ended.
-  onShow(() => noteOrdered(isOrdered))
+  const note = useReopened(model)
 
   /** The order on its way to the server. What it is made of stays as it is until it is there. */
   let placing: Promise<unknown> | undefined
   let paying: Promise<unknown> | undefined
+  /** Without quotes: what was ordered, by its terms. */
+  const ordered = new Map<string, Order>()
   /** Placed and not paid, and nothing has told the buyer yet where he finds them. */
   const untold = new Set<Order>()
 
@@ -200,8 +195,9 @@ export function useCheckout<Order, Place extends EndpointName, Quote extends End
     await placing
     await paying
     if (!untold.size) return
-    endWrite()
-    const waiting = await Promise.all([...untold].map(placed => waits?.(placed)))
+    store.remove('unpaid')
+    // A guest would be led to the login.
+    const waiting = await Promise.all([...untold].map(placed => isLogin() ? waits?.(placed) : true))
     if (waiting.some(does => does !== false)) void tellUnpaid(toValue(model))
   })
   // Who left now would take it for not placed, and order again.
@@ -248,17 +244,20 @@ export function useCheckout<Order, Place extends EndpointName, Quote extends End
     note(!place.again)
     const answer = await send(params)
     const isLost = !answer && mayBeDone()
-    if (answer ? answer.code !== 200 : !isLost) note(false)
-    if (answer && answer.code !== 200) {
+    if (answer?.code === 200) order.value = place.order(answer.data, quoted)
+    else if (isLost) order.value = await recover(params, quoted, look)
+    endWrite()
+    if (order.value !== undefined) {
+      ordered.set(placedFor, order.value)
+      return
+    }
+    if (answer) {
       // Refused for good, like a quote that has grown old: the next tap brings a new one.
       placedFor = quotedFor = ''
       showToast(reasonOf(answer))
     }
-    if (answer?.code === 200) order.value = place.order(answer.data, quoted)
-    else if (isLost) order.value = await recover(params, quoted, look)
-    // An order stays noted while it waits for its payment.
-    if (order.value === undefined) endWrite()
-    if (isLost && order.value === undefined) await tellUnknown(toValue(model))
+    if (isLost) await tellUnknown(toValue(model))
+    note(false)
   }
 
   /** Whether the order is placed for the figures on the screen. Old ones are renewed; where that changes them the buyer decides anew. */
@@ -280,18 +279,21 @@ export function useCheckout<Order, Place extends EndpointName, Quote extends End
   /** Nothing is ordered for what is on the screen. */
   function forget() {
     order.value = undefined
+    ordered.delete(placedFor)
     placedFor = quotedFor = ''
-    isOrdered = false
+    note(false)
   }
 
   async function openPayment(placed: Order, quoted: Quoted<Quote>) {
-    if (!place.again) untold.add(placed)
+    if (!place.again) {
+      untold.add(placed)
+      // Who ends the app now is told at the next start.
+      store.set('unpaid', toValue(model))
+    }
     // A login may lie over the page.
     const outcome = await inFront() && await pay(placed, quoted) || 'unpaid'
     if (outcome !== 'unpaid') untold.delete(placed)
-    // Who ends the app now is told at the next start. What is paid in another app the payment itself has noted.
-    if (untold.size) beginWrite(toValue(model))
-    else if (outcome !== 'handedOver') endWrite()
+    if (!untold.size) store.remove('unpaid')
     // After another app the buyer is shown his orders: the next tap buys anew. What else may be paid is asked for then, where that can be.
     const mayBePaid = outcome === 'handedOver' || (outcome === 'unknown' && place.again)
     if (order.value === placed && (outcome === 'paid' || (!source && mayBePaid))) forget()
@@ -319,7 +321,10 @@ export function useCheckout<Order, Place extends EndpointName, Quote extends End
       showToast(hindrance)
       return
     }
-    if (!source && JSON.stringify(place.params(quoted, notes)) !== placedFor) order.value = undefined
+    if (!source) {
+      placedFor = JSON.stringify(place.params(quoted, notes))
+      order.value = ordered.get(placedFor)
+    }
     if (order.value === undefined) {
       if (ready && !await ready()) return
       placing = placeOrder(quoted).finally(() => placing = undefined)

@@ -6,6 +6,7 @@ import { $http, reasonOf } from '@/common/http'
 import { currentPath, goBack, jumpTo } from '@/common/navigate'
 import { askCredit, beginWrite, endWrite, isSpent, mayBeDone, showOrders, tellInterrupted, tellPaid, tellUnknown, tellUnpaid } from '@/common/outcome'
 import { AppOpenWx, AppPay, payParam } from '@/common/payment'
+import { noteOrdered } from '@/common/platform/reopened'
 import { route } from '@/common/route'
 import { ask } from '@/common/send'
 import { store } from '@/common/store'
@@ -108,6 +109,8 @@ export function usePayment() {
       const { open = 'replace', delay = open === 'replace' ? 800 : 500, model = open === 'replace' && current.model, ...figures } = chosen
       await wait(delay)
       if (isHere()) {
+        // Under the result lies a form for the next order.
+        if (paid) noteOrdered(false)
         jumpTo(route('/hetero/result/index', { type: paid ? 1 : 2, amount, points, model: model || undefined, ...figures }), open)
         return true
       }

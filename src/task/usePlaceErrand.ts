@@ -6,7 +6,9 @@ import { watchForNew } from '@/common/newRow'
 import { beginWrite, endWrite, mayBeDone, tellUnknown, tellUnpaid } from '@/common/outcome'
 import { ask } from '@/common/send'
 import { tidy } from '@/common/tidy'
+import { isLogin } from '@/common/user'
 import { wait } from '@/common/wait'
+import { useReopened } from '@/composables/useReopened'
 import { readContent } from './errands'
 
 type Content = TaskFormItem[] | StepTask
@@ -28,20 +30,25 @@ type Errand = { task_content: Content, type: number, [name: string]: unknown }
  * Nothing: it was refused, or nobody can say, and the user has been told.
  */
 export function usePlaceErrand() {
-  let latest: { terms: string, order_no: string } | undefined
+  /** By their terms. */
+  const placed = new Map<string, string>()
+  const note = useReopened('uniontask')
 
-  /** Without an answer its payment's page will tell. */
-  const waits = async () => (await unpaid())?.some(({ order_no }) => order_no === latest?.order_no) ?? true
+  /** Without an answer the payment's page, or the list, will tell. */
+  const areWaiting = async (numbers: string[]) => (await unpaid())?.some(({ order_no }) => numbers.includes(order_no)) ?? true
   onUnload(async () => {
-    if (latest && await waits()) void tellUnpaid('uniontask')
+    if (placed.size && (!isLogin() || await areWaiting([...placed.values()]))) void tellUnpaid('uniontask')
   })
 
   return async (errand: Errand) => {
     const terms = JSON.stringify(errand)
+    const known = placed.get(terms)
     showLoad()
-    if (terms === latest?.terms && await waits()) return latest.order_no
+    if (known && await areWaiting([known])) return known
     const order_no = await publish(errand)
-    if (order_no) latest = { terms, order_no }
+    if (!order_no) return undefined
+    placed.set(terms, order_no)
+    note(true)
     return order_no
   }
 }

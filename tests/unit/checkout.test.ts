@@ -279,7 +279,7 @@ test.each<{ outcome: PaymentOutcome, waits?: boolean, user?: string, isTold: boo
 ])('who leaves after a payment that ended "$outcome" is told that his order waits: $isTold', async ({ outcome, waits = true, user = 'u1', isTold }) => {
   const { server, buy, close } = topUpPage(outcome)
   await buy('A')
-  expect(store.get('unsettled')).toBe(outcome === 'unpaid' ? 'voucherCenter' : undefined)
+  expect(store.get('unpaid')).toBe(outcome === 'unpaid' ? 'voucherCenter' : undefined)
   server.waits = waits
   store.set('userInfo', { no: user } as UserInfo)
   close()

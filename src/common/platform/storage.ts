@@ -37,4 +37,12 @@ export const visit = {
     uni.removeStorageSync(key)
     // #endif
   },
+  keys() {
+    // #ifdef H5
+    return Object.keys(sessionStorage)
+    // #endif
+    // #ifndef H5
+    return uni.getStorageInfoSync().keys
+    // #endif
+  },
 }

@@ -36,10 +36,25 @@ export class SentRequest {
   }
 }
 
+/** What a browser keeps in its tab: its own keys are what is stored. */
+class Tab {
+  [key: string]: unknown
+
+  getItem(key: string) {
+    return this[key] ?? null
+  }
+
+  setItem(key: string, text: string) {
+    this[key] = text
+  }
+
+  removeItem(key: string) {
+    delete this[key]
+  }
+}
+
 export class Phone {
   readonly storage = new Map<string, string>()
-  /** What a browser keeps in its tab. */
-  readonly visit = new Map<string, string>()
   readonly requests: SentRequest[] = []
   /** The open pages with their queries, the one in front last. */
   readonly pages: string[] = []
@@ -137,11 +152,7 @@ export class Phone {
       getCurrentPages: () => this.pages.map(pageOf),
       location: { hash: '' },
       localStorage: { getItem: (key: string) => this.storage.get(key) ?? null },
-      sessionStorage: {
-        getItem: (key: string) => this.visit.get(key) ?? null,
-        setItem: (key: string, text: string) => this.visit.set(key, text),
-        removeItem: (key: string) => this.visit.delete(key),
-      },
+      sessionStorage: new Tab(),
     })
   }
 }

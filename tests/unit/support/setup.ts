@@ -7,6 +7,7 @@ newPhone()
 Object.assign(globalThis, {
   addEventListener() {},
   removeEventListener() {},
+  location: { hash: '' },
   history: {
     state: {},
     replaceState(state: object) {

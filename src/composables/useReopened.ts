@@ -1,0 +1,28 @@
+import { onShow } from '@dcloudio/uni-app'
+import { onMounted, toValue } from 'vue'
+import { jumpTo } from '@/common/navigate'
+import { noteOrdered, wasOrdered } from '@/common/platform/reopened'
+import type { Told } from '@/common/purchases'
+import { ordersOf } from '@/common/purchases'
+import { store } from '@/common/store'
+
+/**
+ * For a page on which something is ordered: when a browser opens it again, it gives way to the orders. Call what this gives
+ * with `true` as soon as something may be ordered, and with `false` when the page stands for something new.
+ */
+export function useReopened(model: Told | (() => Told)) {
+  let isOrdered = wasOrdered()
+  onMounted(() => {
+    const list = isOrdered && ordersOf(toValue(model))
+    if (!list) return
+    jumpTo(list, 'replace')
+    store.remove('unpaid')
+  })
+  // Another page may have been in front when that changed.
+  onShow(() => noteOrdered(isOrdered))
+
+  return (is: boolean) => {
+    isOrdered = is
+    noteOrdered(is)
+  }
+}
