@@ -8,6 +8,7 @@ import type { Told } from './purchases'
 import { ordersOf, purchaseOf } from './purchases'
 import { ask } from './send'
 import type { UserInfo } from './records'
+import type { StoreKeys } from './store'
 import { store } from './store'
 import { isLogin } from './user'
 import { wait } from './wait'
@@ -17,30 +18,31 @@ import { wait } from './wait'
  * things stand; where it can't say, the user is shown the page that will.
  */
 
-let interrupted: string | undefined
+let interrupted: Partial<Pick<StoreKeys, 'unsettled' | 'unpaid'>> = {}
 let isRead = false
 
 /** What the run of the app before this one was at when it ended. */
 function readInterrupted() {
-  if (!isRead) interrupted = store.get('unsettled') ?? store.get('unpaid')
+  if (!isRead) interrupted = { unsettled: store.get('unsettled'), unpaid: store.get('unpaid') }
   isRead = true
 }
 
 /** Whose write was noted last. */
 let writer: UserInfo['no'] | undefined
 
-/** Notes that such a write is on its way: who ends the app or reloads it now is told at the next start. */
+/**
+ * Notes that such a write is on its way: who ends the app or reloads it now is told at the next start. What this gives tells
+ * after a missing answer whether it may have been carried out. Else a login was wanted, and the client is on its way to it; or
+ * another user has logged in, and has nothing to do with it.
+ */
 export function beginWrite(word: Told) {
   readInterrupted()
+  store.remove('unpaid')
   store.set('unsettled', word)
-  writer = store.get('userInfo')?.no ?? writer
+  const { no } = store.get('userInfo') ?? {}
+  writer = no ?? writer
+  return () => isLogin() && store.get('userInfo')?.no === no
 }
-
-/** Another user has logged in since: what the one before was at isn't sent again, and not told. */
-const isOthers = () => writer !== undefined && writer !== (store.get('userInfo')?.no ?? writer)
-
-/** Whether a noted write without an answer may have been carried out. Else a login was wanted, and the client is on its way to it. */
-export const mayBeDone = () => isLogin() && !isOthers()
 
 export const endWrite = () => store.remove('unsettled')
 
@@ -67,23 +69,25 @@ async function tell(content: string, word: string, isNews = false) {
 /** The server may have acted, and doesn't say. */
 export const tellUnknown = (word: Told) => tell('网络中断，暂时无法确认结果。请先查看记录，以免重复操作。', word)
 
-/** For who has left the page meanwhile. */
-const tellBuyer = async (content: string, word: Told) => isOthers() || tell(content, word, true)
-export const tellPaid = (word: Told) => tellBuyer('您的订单已支付成功', word)
-export const tellUnpaid = (word: Told) => tellBuyer('您的订单已提交，尚未付款', word)
+const waitsForPayment = '您的订单已提交，尚未付款'
 
-/**
- * At the start of the app: tells who ended it in the middle of such a write. Answers whether there was one. Every page that
- * pays asks; only the first is answered.
- */
+/** For who has left the page meanwhile. */
+async function tellBuyer(content: string, word: Told) {
+  // He may have logged out, or another user have logged in.
+  if (writer === (store.get('userInfo')?.no ?? store.get('formerUser'))) await tell(content, word, true)
+}
+export const tellPaid = (word: Told) => tellBuyer('您的订单已支付成功', word)
+export const tellUnpaid = (word: Told) => tellBuyer(waitsForPayment, word)
+
+/** At the start of the app: tells who ended it in the middle of such a write, or before he had paid. Every page that pays asks; only the first is answered. */
 export function tellInterrupted() {
   readInterrupted()
-  const word = interrupted
-  interrupted = undefined
-  if (word === undefined) return false
-  endWrite()
-  void tell('刚才的操作还没有返回结果，可能已经提交成功。请先查看记录，以免重复操作。', word)
-  return true
+  const { unsettled, unpaid } = interrupted
+  interrupted = {}
+  if (!unsettled && !unpaid) return
+  store.remove('unsettled', 'unpaid')
+  if (unsettled) void tell('刚才的操作还没有返回结果，可能已经提交成功。请先查看记录，以免重复操作。', unsettled)
+  else if (unpaid) void tell(waitsForPayment, unpaid, true)
 }
 
 /**
@@ -154,7 +158,7 @@ export async function moveCredit<Name extends EndpointName>(
     return undefined
   }
   showLoad()
-  beginWrite(records)
+  const mayBeDone = beginWrite(records)
   const answer = await $http.request(name, params, { read: false, warning: 'network' })
   endWrite()
   if (answer || !mayBeDone()) return answer

@@ -175,7 +175,7 @@ export function loginRedirect() {
 }
 
 // #ifdef H5
-/** Whose pages lie open in this tab when somebody logs in in another one. */
+/** Whose pages lie open in this tab when somebody logs in or out in another one. */
 let owner: string | undefined
 const numberIn = (stored: string | null) => stored ? String((JSON.parse(stored) as { data?: { no?: unknown } }).data?.no) : undefined
 
@@ -183,7 +183,9 @@ addEventListener('storage', ({ key, oldValue, newValue }) => {
   if (key !== 'userInfo') return
   owner = numberIn(oldValue) ?? owner
   const next = numberIn(newValue)
-  if (owner === undefined || next === undefined || owner === next) return
+  // A session that merely ends leaves its user's number behind.
+  if (owner === undefined || owner === (next ?? store.get('formerUser'))) return
+  owner = next
   forgetVisit()
   uni.reLaunch({ url: $config.homeUrl })
 })

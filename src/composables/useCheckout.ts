@@ -9,7 +9,7 @@ import { $http, reasonOf } from '@/common/http'
 import { currentPath } from '@/common/navigate'
 import type { NewRowOptions } from '@/common/newRow'
 import { watchForNew } from '@/common/newRow'
-import { beginWrite, endWrite, mayBeDone, showOrders, tellUnknown, tellUnpaid } from '@/common/outcome'
+import { beginWrite, endWrite, showOrders, tellUnknown, tellUnpaid } from '@/common/outcome'
 import type { Told } from '@/common/purchases'
 import { store } from '@/common/store'
 import { isLogin } from '@/common/user'
@@ -196,7 +196,7 @@ export function useCheckout<Order, Place extends EndpointName, Quote extends End
     await paying
     if (!untold.size) return
     store.remove('unpaid')
-    // A guest would be led to the login.
+    // Asked as a guest, he would be led to the login.
     const waiting = await Promise.all([...untold].map(placed => isLogin() ? waits?.(placed) : true))
     if (waiting.some(does => does !== false)) void tellUnpaid(toValue(model))
   })
@@ -240,7 +240,7 @@ export function useCheckout<Order, Place extends EndpointName, Quote extends End
     const look = await find?.()
     // Who has left meanwhile orders nothing.
     if (hasLeft) return
-    beginWrite(toValue(model))
+    const mayBeDone = beginWrite(toValue(model))
     note(!place.again)
     const answer = await send(params)
     const isLost = !answer && mayBeDone()
@@ -284,16 +284,16 @@ export function useCheckout<Order, Place extends EndpointName, Quote extends End
     note(false)
   }
 
+  /** Who ends the app now is told at the next start. */
+  const noteUnpaid = () => untold.size ? store.set('unpaid', toValue(model)) : store.remove('unpaid')
+
   async function openPayment(placed: Order, quoted: Quoted<Quote>) {
-    if (!place.again) {
-      untold.add(placed)
-      // Who ends the app now is told at the next start.
-      store.set('unpaid', toValue(model))
-    }
+    if (!place.again) untold.add(placed)
+    noteUnpaid()
     // A login may lie over the page.
     const outcome = await inFront() && await pay(placed, quoted) || 'unpaid'
     if (outcome !== 'unpaid') untold.delete(placed)
-    if (!untold.size) store.remove('unpaid')
+    noteUnpaid()
     // After another app the buyer is shown his orders: the next tap buys anew. What else may be paid is asked for then, where that can be.
     const mayBePaid = outcome === 'handedOver' || (outcome === 'unknown' && place.again)
     if (order.value === placed && (outcome === 'paid' || (!source && mayBePaid))) forget()

@@ -4,7 +4,7 @@ import { showLoad, showModal, showToast } from '@/common/feedback'
 import type { Envelope } from '@/common/http'
 import { $http, reasonOf } from '@/common/http'
 import { currentPath, goBack, jumpTo } from '@/common/navigate'
-import { askCredit, beginWrite, endWrite, isSpent, mayBeDone, showOrders, tellInterrupted, tellPaid, tellUnknown, tellUnpaid } from '@/common/outcome'
+import { askCredit, beginWrite, endWrite, isSpent, showOrders, tellInterrupted, tellPaid, tellUnknown, tellUnpaid } from '@/common/outcome'
 import { AppOpenWx, AppPay, payParam } from '@/common/payment'
 import { noteOrdered } from '@/common/platform/reopened'
 import { route } from '@/common/route'
@@ -84,6 +84,7 @@ export function usePayment() {
    */
   async function send(current: Payment, payType: number, form: Record<string, unknown>, before?: Promise<Figure>): Promise<Envelope | 'unpaid' | 'unknown'> {
     showLoad('支付中...')
+    const mayBeDone = beginWrite(wordOf(current))
     const answer = await $http.request(current.endpoint, form, { read: false, warning: 'network' })
     if (answer && (answer.code === 200 || (answer.code === 500 && answer.data))) return answer
     // Only what the server settles itself can have been paid by now.
@@ -111,7 +112,9 @@ export function usePayment() {
       if (isHere()) {
         // Under the result lies a form for the next order.
         if (paid) noteOrdered(false)
-        jumpTo(route('/hetero/result/index', { type: paid ? 1 : 2, amount, points, model: model || undefined, ...figures }), open)
+        const url = route('/hetero/result/index', { type: paid ? 1 : 2, amount, points, model: model || undefined, ...figures })
+        // Its file may still have to come.
+        await Promise.race([new Promise<void>(resolve => jumpTo(url, open, resolve)), wait(5000)])
         return true
       }
     }
@@ -211,7 +214,6 @@ export function usePayment() {
 
   const { busy: isPaying, submit: pay } = useSubmit(async (current: Payment, choice: PayChoice, password?: string, before?: Promise<Figure>) => {
     if (isInMiniProgram(current, choice.payType)) return openMiniProgram(current, choice)
-    beginWrite(wordOf(current))
     const outcome = await settle(current, choice, password, before)
     // Not before the result page is there: a reload would bring the form again, and not a word of what it has paid.
     if (outcome !== 'handedOver') endWrite()

@@ -3,7 +3,7 @@ import type { StepTask, TaskFormItem } from '@/common/endpoints/errand'
 import { showLoad, showToast } from '@/common/feedback'
 import { $http, reasonOf } from '@/common/http'
 import { watchForNew } from '@/common/newRow'
-import { beginWrite, endWrite, mayBeDone, tellUnknown, tellUnpaid } from '@/common/outcome'
+import { beginWrite, endWrite, tellUnknown, tellUnpaid } from '@/common/outcome'
 import { ask } from '@/common/send'
 import { tidy } from '@/common/tidy'
 import { isLogin } from '@/common/user'
@@ -36,7 +36,9 @@ export function usePlaceErrand() {
 
   /** Without an answer the payment's page, or the list, will tell. */
   const areWaiting = async (numbers: string[]) => (await unpaid())?.some(({ order_no }) => numbers.includes(order_no)) ?? true
+  let publishing: Promise<unknown> | undefined
   onUnload(async () => {
+    await publishing
     if (placed.size && (!isLogin() || await areWaiting([...placed.values()]))) void tellUnpaid('uniontask')
   })
 
@@ -45,10 +47,10 @@ export function usePlaceErrand() {
     const known = placed.get(terms)
     showLoad()
     if (known && await areWaiting([known])) return known
-    const order_no = await publish(errand)
-    if (!order_no) return undefined
-    placed.set(terms, order_no)
     note(true)
+    const order_no = await (publishing = publish(errand))
+    if (order_no) placed.set(terms, order_no)
+    else note(placed.size > 0)
     return order_no
   }
 }
@@ -57,7 +59,7 @@ async function publish(params: Errand) {
   const sent = meaningOf(params.task_content)
   // A second one would be paid for as well.
   const find = await watchForNew({ rows: unpaid, id: ({ order_no }) => order_no, fits: order => meaningOf(readContent(order)) === sent, take: ({ order_no }) => order_no })
-  beginWrite('uniontask')
+  const mayBeDone = beginWrite('uniontask')
   showLoad()
   const answer = await $http.post('postTa_utApplyOrder', params, { warning: 'network' })
   if (answer) {

@@ -119,6 +119,7 @@ it('publishes the same once more only when the first one doesn\'t wait for its p
 
   // Who leaves the form with it is told.
   close()
+  await new Promise(resolve => setTimeout(resolve))
   phone.requests.at(-1)?.succeed({ orders: [{ order_no: 'PT2', task_content: '[]' }] })
   await vi.waitFor(() => expect(phone.asked('showModal').content).toContain('尚未付款'))
 })

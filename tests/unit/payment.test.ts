@@ -194,6 +194,7 @@ describe('payment', () => {
     { when: 'while another app settles it', payType: 13, outcome: 'handedOver', told: true },
   ])('brings nothing up before who has left $when', async ({ payType, outcome: expected, told }) => {
     store.set('uSid', 's1')
+    store.set('userInfo', { no: 'u1' } as UserInfo)
     phone.pages.push('pages/index/index', 'pages/order/confirmOrder')
     const { result, tell } = openPage(usePayment)
     const outcome = result.start({ endpoint: 'postSh_handlePay', params: {}, orderNo: 'A', amount: 20, model: 'shop' })
