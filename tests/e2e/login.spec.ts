@@ -149,7 +149,10 @@ test.describe('a guest', () => {
   })
 })
 
-test('a logout leaves nothing of the user behind', async ({ app }) => {
+test('a logout leaves nothing of the user behind, nor in another tab', async ({ app, onPhone }) => {
+  const other = onPhone ? undefined : await app.page.context().newPage()
+  await other?.goto('/#/express/address/index')
+  await other?.getByText('周舟').first().waitFor()
   await app.open('/pages/set/set')
   await expect(app.screen).toContainText('林小满')
   const session = await app.read('uSid')
@@ -158,6 +161,7 @@ test('a logout leaves nothing of the user behind', async ({ app }) => {
   await app.isAt('/pages/index/index')
   expect(await app.read('userInfo')).toBeUndefined()
   expect(await app.read('uSid')).not.toBe(session)
+  if (other) await expect(other).toHaveURL(/pages\/index\/index/)
 
   await app.open('/pages/mine/account')
   await app.isAt('/pages/login/login')
