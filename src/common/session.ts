@@ -175,17 +175,9 @@ export function loginRedirect() {
 }
 
 // #ifdef H5
-/** Whose pages lie open in this tab when somebody logs in or out in another one. */
-let owner: string | undefined
-const numberIn = (stored: string | null) => stored ? String((JSON.parse(stored) as { data?: { no?: unknown } }).data?.no) : undefined
-
-addEventListener('storage', ({ key, oldValue, newValue }) => {
-  if (key !== 'userInfo') return
-  owner = numberIn(oldValue) ?? owner
-  const next = numberIn(newValue)
-  // A session that merely ends leaves its user's number behind.
-  if (owner === undefined || owner === (next ?? store.get('formerUser'))) return
-  owner = next
+// In another tab the user has logged out, or another one has logged in: his number goes with him.
+addEventListener('storage', ({ key, newValue }) => {
+  if (key !== 'formerUser' || newValue !== null) return
   forgetVisit()
   uni.reLaunch({ url: $config.homeUrl })
 })
