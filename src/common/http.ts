@@ -3,7 +3,7 @@ import { takeEarly } from './early'
 import type { AskedBy, DataOf, EndpointName, Way } from './endpoints'
 import { requestOf } from './endpoints'
 import type { Verb } from './endpoints/endpoint'
-import { hideLoad, showToast } from './feedback'
+import { hideLoad, showLoad, showToast } from './feedback'
 import { noteAnswer, pageInFront } from './guest'
 import { route } from './route'
 import { signedHeaders } from './sign'
@@ -243,7 +243,11 @@ function upload<Data = { url: string }>(filePath: string, name: string, type: 'i
           // A file by itself changes nothing: it follows after the login. An order is the user's to repeat.
           if (login && !path) {
             hideLoad()
-            void login.then(isLoggedIn => resolve(isLoggedIn ? upload(filePath, name, type, { form, op }) : undefined))
+            void login.then((isLoggedIn) => {
+              // Who has asked for it takes the mask away.
+              if (isLoggedIn) showLoad()
+              resolve(isLoggedIn ? upload(filePath, name, type, { form, op }) : undefined)
+            })
             return
           }
           resolve(read(envelope, { warning: 'network' }, sid) as Envelope<Data> | undefined)
