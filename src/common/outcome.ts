@@ -18,14 +18,9 @@ import { wait } from './wait'
  * things stand; where it can't say, the user is shown the page that will.
  */
 
-let interrupted: Partial<Pick<StoreKeys, 'unsettled' | 'unpaid'>> = {}
-let isRead = false
-
 /** What the run of the app before this one was at when it ended. */
-function readInterrupted() {
-  if (!isRead) interrupted = { unsettled: store.get('unsettled'), unpaid: store.get('unpaid') }
-  isRead = true
-}
+let interrupted: Partial<Pick<StoreKeys, 'unsettled' | 'unpaid'>> | undefined
+const readInterrupted = () => interrupted ??= { unsettled: store.get('unsettled'), unpaid: store.get('unpaid') }
 
 /** Whose write was noted last. */
 let writer: UserInfo['no'] | undefined
@@ -81,8 +76,7 @@ export const tellUnpaid = (word: Told) => tellBuyer(waitsForPayment, word)
 
 /** At the start of the app: tells who ended it in the middle of such a write, or before he had paid. Every page that pays asks; only the first is answered. */
 export function tellInterrupted() {
-  readInterrupted()
-  const { unsettled, unpaid } = interrupted
+  const { unsettled, unpaid } = readInterrupted()
   interrupted = {}
   if (!unsettled && !unpaid) return
   store.remove('unsettled', 'unpaid')

@@ -2,7 +2,7 @@ import type { ElemeRestaurant, MeituanRestaurant } from './endpoints/freeMeal'
 import type { ServiceBooking } from './endpoints/homeService'
 import type { LikingAccount } from './endpoints/likes'
 import type { Asked, HandedOver } from './handOvers'
-import { readStored, visit } from './platform/storage'
+import { stored, visit } from './platform/storage'
 import type { Address, DeviceInfo, MiniPayConfig, PlatformDefaultConfig, UserInfo } from './records'
 
 /** Every key of the key-value store that outlives a page, with the type of its value. */
@@ -99,20 +99,13 @@ const personal = [
 /** What is chosen at a shop's tables. */
 const isCart = (key: string): key is `${string}shopInfoGoods` => key.endsWith('shopInfoGoods')
 
-const isOfVisit = (key: string) => ofVisit.some(name => name === key) || isCart(key)
+const placeOf = (key: string) => ofVisit.some(name => name === key) || isCart(key) ? visit : stored
 
 export const store = {
   /** The stored value; `undefined` when the key is empty. */
-  get<Key extends keyof StoreKeys>(key: Key): StoreKeys[Key] | undefined {
-    return (isOfVisit(key) ? visit.get(key) : readStored(key)) as StoreKeys[Key] | undefined
-  },
-  set<Key extends keyof StoreKeys>(key: Key, value: StoreKeys[Key]) {
-    if (isOfVisit(key)) visit.set(key, value)
-    else uni.setStorageSync(key, value)
-  },
-  remove(...keys: (keyof StoreKeys)[]) {
-    keys.forEach(key => isOfVisit(key) ? visit.remove(key) : uni.removeStorageSync(key))
-  },
+  get: <Key extends keyof StoreKeys>(key: Key) => placeOf(key).get(key) as StoreKeys[Key] | undefined,
+  set: <Key extends keyof StoreKeys>(key: Key, value: StoreKeys[Key]) => placeOf(key).set(key, value),
+  remove: (...keys: (keyof StoreKeys)[]) => keys.forEach(key => placeOf(key).remove(key)),
 }
 
 /** The user becomes a guest. What he was at stays: he may log in again. */

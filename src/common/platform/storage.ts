@@ -10,39 +10,20 @@ export function readStored(key: string): unknown {
   return value === '' || value === null ? undefined : value
 }
 
+export const stored = {
+  get: readStored,
+  set: (key: string, value: unknown) => uni.setStorageSync(key, value),
+  remove: (key: string) => uni.removeStorageSync(key),
+  keys: () => uni.getStorageInfoSync().keys,
+}
+
 /** What belongs to one visit. A browser keeps it in the tab: two tabs don't take each other's choices. A phone keeps it with all else. */
 export const visit = {
-  get(key: string): unknown {
-    // #ifdef H5
-    const text = sessionStorage.getItem(key)
-    return text ? JSON.parse(text) as unknown : undefined
-    // #endif
-    // #ifndef H5
-    return readStored(key)
-    // #endif
-  },
-  set(key: string, value: unknown) {
-    // #ifdef H5
-    sessionStorage.setItem(key, JSON.stringify(value))
-    // #endif
-    // #ifndef H5
-    uni.setStorageSync(key, value)
-    // #endif
-  },
-  remove(key: string) {
-    // #ifdef H5
-    sessionStorage.removeItem(key)
-    // #endif
-    // #ifndef H5
-    uni.removeStorageSync(key)
-    // #endif
-  },
-  keys() {
-    // #ifdef H5
-    return Object.keys(sessionStorage)
-    // #endif
-    // #ifndef H5
-    return uni.getStorageInfoSync().keys
-    // #endif
-  },
+  ...stored,
+  // #ifdef H5
+  get: (key: string): unknown => JSON.parse(sessionStorage.getItem(key) ?? 'null') ?? undefined,
+  set: (key: string, value: unknown) => sessionStorage.setItem(key, JSON.stringify(value)),
+  remove: (key: string) => sessionStorage.removeItem(key),
+  keys: () => Object.keys(sessionStorage),
+  // #endif
 }
