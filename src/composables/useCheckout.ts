@@ -198,7 +198,7 @@ export function useCheckout<Order, Place extends EndpointName, Quote extends End
     store.remove('unpaid')
     // Asked as a guest, he would be led to the login.
     const waiting = await Promise.all([...untold].map(placed => isLogin() ? waits?.(placed) : true))
-    if (waiting.some(does => does !== false)) void tellUnpaid(toValue(model))
+    if (waiting.some(isWaiting => isWaiting !== false)) void tellUnpaid(toValue(model))
   })
   // Who left now would take it for not placed, and order again.
   onBackPress(() => {
@@ -302,14 +302,14 @@ export function useCheckout<Order, Place extends EndpointName, Quote extends End
   /** Whether the order on the screen can be paid. Where it is paid or cancelled by now, the order list tells. */
   async function stillWaits(placed: Order) {
     if (!waits) return true
-    const does = await waits(placed)
-    if (does === undefined) showToast('网络状态不好，请重试')
-    if (does === false) {
+    const isWaiting = await waits(placed)
+    if (isWaiting === undefined) showToast('网络状态不好，请重试')
+    if (isWaiting === false) {
       untold.delete(placed)
       forget()
       showOrders(toValue(model), { stays: true })
     }
-    return does
+    return isWaiting
   }
 
   const { busy: submitting, submit } = useSubmit(async () => {

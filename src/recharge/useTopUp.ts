@@ -37,7 +37,7 @@ export function useTopUp({ family, rate, fields }: TopUpOptions) {
     takesPoints: () => deduction.value.coupon_switch === 1 && deduction.value.coupon_type === 1,
     rate,
   })
-  const { points, balance, amount } = deductions
+  const { points, balance, amount, spending } = deductions
 
   function drop() {
     chooseItem.value = undefined
@@ -58,9 +58,6 @@ export function useTopUp({ family, rate, fields }: TopUpOptions) {
     }
     deductions.suggestPoints()
   }
-
-  /** What else is spent goes with the order: the page may change while the payment is open. */
-  const spending = () => ({ points: points.value ? chooseItem.value?.point_price : 0, balance: !balance.value })
 
   const { submit: placeOrder, submitting: busy } = useCheckout({
     place: {

@@ -66,6 +66,8 @@ export function useDeductions({ offer, takesPoints = () => true, rate = () => 0,
     saving,
     offer,
     pointsInsufficient,
+    /** What the payment is told: it goes with the order, for the page may change while that is open. */
+    spending: () => ({ points: points.value ? offer()?.point_price : 0, balance: !balance.value }),
     /** For another choice: nothing is taken off. */
     reset: () => {
       points.value = balance.value = false
