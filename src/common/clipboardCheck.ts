@@ -2,12 +2,13 @@ import md5 from 'blueimp-md5'
 import type { CopiedGoods } from './endpoints/affiliate'
 import { $http } from './http'
 import { currentPath, jumpTo } from './navigate'
+import { comesBack } from './platform/away'
 import { readClipboard } from './platform/clipboard'
 import { route } from './route'
 import { store } from './store'
 
-/** What a copied text is good for: goods, a search for them, or first of all an authorisation by Taobao. */
-export type Copied = { text: string } & (
+/** What a copied text is good for: goods, a search for them, or first of all an authorisation by Taobao. `isOff`: only the home offers it. */
+export type Copied = { text: string, isOff?: boolean } & (
   | { kind: 'goods', goods: CopiedGoods }
   | { kind: 'search' | 'authorise' }
 )
@@ -24,8 +25,9 @@ export async function recogniseCopied(): Promise<Copied | undefined> {
   // Only now: a text whose answer was lost is looked at again. It may be a secret, so it isn't kept itself.
   store.set('clipboardSeen', md5(text))
   const { code, data } = answer
-  if (code === 50021) return { text, kind: 'authorise' }
-  if (code === 200 && data?.goods_detail) return { text, kind: 'goods', goods: data.goods_detail }
+  const isOff = Number(data?.istanchuang ?? 1) === 0
+  if (code === 50021) return { text, kind: 'authorise', isOff }
+  if (code === 200 && data?.goods_detail) return { text, kind: 'goods', goods: data.goods_detail, isOff }
   if (code === 0 && Number(data?.istanchuang) === 1) return { text, kind: 'search' }
   return undefined
 }
@@ -47,10 +49,11 @@ const popup = '/pages/index/popup'
 /** When the app comes to the front: offers what was copied in another app, over whatever page is open. */
 export async function getTaoke() {
   const page = currentPath()
-  if (page.startsWith(popup)) return
+  // Who comes from a payment, or types the code that he was sent, is at something else.
+  if (comesBack() || page.startsWith(popup) || page.startsWith('/pages/login/')) return
   const found = await recogniseNew()
   // The user may have gone on meanwhile.
-  if (!found || currentPath() !== page) return
+  if (!found || found.isOff || currentPath() !== page) return
   latest = found
   jumpTo(route(popup, { type: found.kind === 'authorise' ? 0 : 1 }))
 }

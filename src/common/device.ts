@@ -1,3 +1,4 @@
+import md5 from 'blueimp-md5'
 import { showModal, showToast } from './feedback'
 import { requestPermission } from './platform/permission'
 import { barHeight, headHeight, statusHeight } from './screen'
@@ -13,6 +14,8 @@ export function handCopy(text: string | number | undefined, success = '内容已
     showToast(empty)
     return
   }
+  // What comes from the app itself isn't offered to the user when he returns.
+  store.set('clipboardSeen', md5(String(text)))
   uni.setClipboardData({ data: String(text), showToast: false, success: () => showToast(success) })
 }
 

@@ -28,6 +28,8 @@ export interface AppEvents {
   consentLeft: undefined
   /** The login page was left, with a login or without. */
   loginLeft: undefined
+  /** Another user has logged in, or this one has logged out in another tab. */
+  userLeft: undefined
   /** The network has come back. */
   online: undefined
 }

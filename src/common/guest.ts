@@ -14,6 +14,8 @@ let declined: (number | undefined)[] = []
 
 export const noteAnswer = (page: number | undefined) => void answered.add(page)
 export const declineLogin = () => void (declined = open())
+/** He has logged in. Should that end, his pages may ask again. */
+export const acceptLogin = () => void (declined = [])
 
 /** Whether a page's own question may lead to the login: not where that was left, nor once the page is gone. */
 export const mayAskForLogin = (page: number | undefined) => !declined.includes(page) && (page === undefined || open().includes(page))

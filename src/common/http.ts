@@ -1,3 +1,4 @@
+import { readClock } from './clock'
 import { $config } from './config'
 import { takeEarly } from './early'
 import type { AskedBy, DataOf, EndpointName, Way } from './endpoints'
@@ -9,6 +10,7 @@ import { route } from './route'
 import { signedHeaders } from './sign'
 import { store } from './store'
 import { tidy } from './tidy'
+import { isLogin } from './user'
 
 /** What the server answers. 200 is success; everything else says why not in `msg`. */
 export interface Envelope<Data = unknown> {
@@ -40,18 +42,29 @@ interface Flight {
   task?: UniApp.RequestTask
   /** The identical later request that took this one's place. */
   replacement?: Flight
+  /** The session's keeper asks it, for whatever user there is. */
+  isKeepers: boolean
 }
 
 const flights = new Map<string, Flight>()
 
-/** Another user has logged in: he doesn't wait for the answers of the one before. */
-export const forgetRequests = () => flights.clear()
+/**
+ * Another user has logged in. Nobody answers what the one before has asked: what would follow, an order or a transfer, would
+ * be the new one's.
+ */
+export function forgetRequests() {
+  for (const [key, flight] of flights) {
+    if (flight.isKeepers) continue
+    flight.finish = () => {}
+    flights.delete(key)
+  }
+}
 
 /** A question has just ended because its user hasn't logged in. What a tap goes on to from there, like an order, isn't sent. */
 let isGivenUp = false
 
-/** What was refused for want of a session, or of a login. */
-interface Refused {
+/** What was refused for want of a user. */
+export interface Refused {
   /** The session that it was asked in. */
   sid: string | undefined
   /** A page may ask by itself; a write is what the user wants. */
@@ -60,51 +73,50 @@ interface Refused {
   page?: number
 }
 
-/** Mode 1 leads to the home, 2 to the login. True: there is another session now, and what was refused can be asked again. */
-let renewSession: (mode: 1 | 2, refused: Refused) => Promise<boolean> = () => Promise.resolve(false)
-
-/** The session's keeper says here what a lost session leads to. */
-export function onSessionLost(renew: typeof renewSession) {
-  renewSession = renew
+interface SessionKeeper {
+  /** Waits for a session, in place of one that is gone, for as long as that is worth it. */
+  next: (gone?: string) => Promise<unknown>
+  /** Answers whether the user has logged in. */
+  toLogin: (refused: Refused) => Promise<boolean>
 }
 
-let nextSession: (() => Promise<unknown>) | undefined
+let keeper: SessionKeeper | undefined
 
-/** The session's keeper says here how to wait for a session, for as long as that is worth it. */
-export function waitForSession(wait: typeof nextSession) {
-  nextSession = wait
-}
+/** Here the session's keeper says who he is. */
+export const keepSession = (by: SessionKeeper) => void (keeper = by)
 
 interface Failure {
   errCode?: string
   errMsg?: string
 }
 
-/** Only a user gets it. */
-const wantsLogin = ({ code, data }: Envelope) => code === 401 || (code === 500 && (data as Failure | null)?.errCode === 'CR100013')
+const wants: Record<string, 'session' | 'user' | undefined> = { CR100011: 'session', CR500002: 'session', CR100013: 'user' }
 
-/** `sid`: of the session that the request was sent with. */
-function actOnError(body: Envelope, { warning = true, gohome = true }: RequestOptions, sid: string | undefined) {
-  const { errCode, errMsg } = body.data as Failure
-  const message = errMsg || body.msg
-  const sessionGone = gohome && (errCode === 'CR100011' || errCode === 'CR500002')
-  if (warning === true || errCode === 'CR100013' || errCode === 'CR100014') showToast(message, 2000, true)
-  if (sessionGone) setTimeout(() => void renewSession(1, { sid, isQuestion: false }), 1500)
-  else if (errCode === 'CR100014') setTimeout(() => uni.reLaunch({ url: route('/pages/webview/illegal', { name: message }) }), 1000)
+/**
+ * What the server has refused it for: it doesn't know the session any more, or only a user gets it. It has done nothing of
+ * what was asked, which can be sent again.
+ */
+export function wantedFor({ code, data }: Envelope) {
+  if (code === 401) return 'user'
+  return code === 500 ? wants[(data as Failure | null)?.errCode ?? ''] : undefined
 }
 
-function read(body: Envelope, options: RequestOptions, sid: string | undefined): Answer {
+function read(body: Envelope, { warning = true, gohome }: RequestOptions): Answer {
   if (String(body.code) === '200') return { ...body, code: 200 }
-  if (body.code === 401) return options.gohome === false ? body : undefined
+  if (body.code === 401) return gohome === false ? body : undefined
   if (body.code === 403) {
     showToast('无权限访问或者操作')
     return undefined
   }
   if (body.code === 500 && body.data) {
-    actOnError(body, options, sid)
+    const { errCode, errMsg } = body.data as Failure
+    const message = errMsg || body.msg
+    const isBlocked = errCode === 'CR100014'
+    if (warning === true || isBlocked || wantedFor(body) === 'user') showToast(message, 2000, true)
+    if (isBlocked) setTimeout(() => uni.reLaunch({ url: route('/pages/webview/illegal', { name: message }) }), 1000)
     return body
   }
-  if (options.warning === false || options.warning === 'network') return body
+  if (warning !== true) return body
   showToast(reasonOf(body))
   return undefined
 }
@@ -119,11 +131,11 @@ function start(method: Verb, name: EndpointName, params: Params, options: Reques
   const { path } = requestOf(name)
   let finish: Flight['finish'] = () => {}
   const answer = new Promise<Answer>(resolve => finish = resolve)
-  const flight: Flight = { method, answer, finish }
+  const flight: Flight = { method, answer, finish, isKeepers: options.gohome === false }
   flights.set(key, flight)
 
   const end: Flight['finish'] = (answer) => {
-    finish(answer)
+    flight.finish(answer)
     if (flights.get(key) === flight) flights.delete(key)
   }
 
@@ -140,22 +152,34 @@ function start(method: Verb, name: EndpointName, params: Params, options: Reques
     end(undefined)
   }
 
+  let isInNewSession = false
+
   function send() {
     const sid = store.get('uSid')
+    const isUser = isLogin()
     const asker = pageInFront()
     const data = Object.fromEntries(Object.entries(params).filter(([, value]) => value !== undefined))
 
     const receive = (body: unknown) => {
-      hideLoad()
       const envelope = readBody(body)
-      const given = read(envelope, options, sid)
       const isQuestion = options.read ?? method === 'GET'
+      const wanted = options.gohome === false ? undefined : wantedFor(envelope)
+      // What a user does isn't done for the guest that he is in a new session.
+      const isUsers = isUser && !isQuestion
+      if (wanted === 'session' && !isUsers && !isInNewSession) {
+        isInNewSession = true
+        sendInSession(sid)
+        return
+      }
+      // What the session's keeper asks was nobody's wish, and takes no mask away.
+      if (options.gohome !== false) hideLoad()
+      const given = read(envelope, options)
       // What the session's keeper asks isn't the page's.
       if (options.read && given?.code === 200) noteAnswer(asker)
-      const login = options.gohome !== false && wantsLogin(envelope) && renewSession(2, { sid, isQuestion, page: asker })
+      const login = (wanted === 'user' || (wanted && isUsers)) && keeper?.toLogin({ sid, isQuestion, page: asker })
       // A write is the user's to repeat. A question waits, and is asked again once he has logged in.
-      if (login && isQuestion) void login.then(isLoggedIn => isLoggedIn && !flight.replacement ? send() : giveUp())
-      else end(given)
+      if (login && isQuestion) void login.then(isLoggedIn => isLoggedIn || flight.replacement ? sendInSession() : giveUp())
+      else end(login ? undefined : given)
     }
     const request = () => {
       flight.task = uni.request({
@@ -166,27 +190,35 @@ function start(method: Verb, name: EndpointName, params: Params, options: Reques
           ...signedHeaders(),
           'Content-type': method === 'POST' ? 'application/json' : 'application/x-www-form-urlencoded',
         },
-        success: ({ data }) => receive(data),
+        success: ({ data, header }) => {
+          readClock(header as Record<string, string> | undefined)
+          receive(data)
+        },
         fail: lose,
       })
     }
 
     const early = takeEarly(path, data)
-    if (early) void early.then(receive, request)
+    // It may have been asked in a session that is gone.
+    if (early) void early.then(body => wantedFor(readBody(body)) ? request() : receive(body), request)
     else request()
   }
 
-  if (nextSession && !store.get('uSid') && name !== 'getCo_Sid') {
-    // A page opened from a link asks before there is a session.
-    void nextSession().then(() => {
+  /** A page opened from a link asks before there is a session, and one may be gone when it is opened again. */
+  function sendInSession(gone?: string) {
+    if (flight.replacement) return
+    if (!keeper || name === 'getCo_Sid' || (!gone && store.get('uSid'))) {
+      send()
+      return
+    }
+    void keeper.next(gone).then(() => {
       if (flight.replacement) return
       if (store.get('uSid')) send()
       else lose()
     })
   }
-  else {
-    send()
-  }
+
+  sendInSession()
   return flight
 }
 
@@ -196,7 +228,11 @@ async function answerOf(flight: Flight): Promise<Answer> {
 }
 
 function ask(method: Verb, name: EndpointName, params: Params | undefined, options: RequestOptions = {}) {
-  if (isGivenUp && !(options.read ?? method === 'GET')) return Promise.resolve(undefined)
+  if (isGivenUp && !(options.read ?? method === 'GET')) {
+    // Who sends it has just put the mask there.
+    hideLoad()
+    return Promise.resolve(undefined)
+  }
   const key = `${name}?${params ? JSON.stringify(params) : ''}`
   const earlier = flights.get(key)
   // The server may have carried out a write already: it is sent once, and both callers get its answer.
@@ -229,35 +265,52 @@ export interface UploadOptions {
 /** Sends a file. Answers with what the server says (the address stands in `data.url`), also when it refuses; `undefined` as for requests. */
 function upload<Data = { url: string }>(filePath: string, name: string, type: 'image' | 'video', { form = {}, path, op = 'upload' }: UploadOptions = {}) {
   return new Promise<Envelope<Data> | undefined>((resolve) => {
-    const sid = store.get('uSid')
-    uni.uploadFile({
-      url: $config.host + (path ?? `/user/site/file?op=${op}&type=${type}`),
-      filePath,
-      name,
-      formData: form,
-      header: signedHeaders(),
-      success: ({ data }) => {
-        try {
-          const envelope = readBody(JSON.parse(data))
-          const login = wantsLogin(envelope) && renewSession(2, { sid, isQuestion: false })
-          // A file by itself changes nothing: it follows after the login. An order is the user's to repeat.
-          if (login && !path) {
-            hideLoad()
-            void login.then((isLoggedIn) => {
-              // Who has asked for it takes the mask away.
-              if (isLoggedIn) showLoad()
-              resolve(isLoggedIn ? upload(filePath, name, type, { form, op }) : undefined)
-            })
+    function send(isInNewSession = false) {
+      const sid = store.get('uSid')
+      const isUser = isLogin()
+      uni.uploadFile({
+        url: $config.host + (path ?? `/user/site/file?op=${op}&type=${type}`),
+        filePath,
+        name,
+        formData: form,
+        header: signedHeaders(),
+        success: ({ data }) => {
+          try {
+            receive(readBody(JSON.parse(data)))
+          }
+          catch {
+            resolve(undefined)
+          }
+        },
+        fail: () => resolve(undefined),
+      })
+
+      function receive(envelope: Envelope) {
+        const wanted = wantedFor(envelope)
+        // A file by itself changes nothing. An order is the user's to repeat.
+        const isUsers = isUser && Boolean(path)
+        if (keeper && wanted === 'session' && !isUsers && !isInNewSession) {
+          void keeper.next(sid).then(() => send(true))
+          return
+        }
+        const login = (wanted === 'user' || (wanted && isUsers)) && keeper?.toLogin({ sid, isQuestion: false })
+        if (!login || path) {
+          resolve(login ? undefined : read(envelope, { warning: 'network' }) as Envelope<Data> | undefined)
+          return
+        }
+        hideLoad()
+        void login.then((isLoggedIn) => {
+          if (!isLoggedIn) {
+            resolve(undefined)
             return
           }
-          resolve(read(envelope, { warning: 'network' }, sid) as Envelope<Data> | undefined)
-        }
-        catch {
-          resolve(undefined)
-        }
-      },
-      fail: () => resolve(undefined),
-    })
+          // Who has asked for it takes the mask away.
+          showLoad()
+          send()
+        })
+      }
+    }
+    send()
   })
 }
 
@@ -272,6 +325,4 @@ export const $http = {
   request: <Name extends EndpointName>(name: Name, params: Params, options: OwnOptions<Name>) =>
     ask(options.method ?? requestOf(name).verbs[0], name, params, options) as Promise<Envelope<DataOf<Name>> | undefined>,
   upload,
-  /** A new session, then 1 the home or 2 the login page. */
-  toLogin: (mode: 1 | 2) => void renewSession(mode, { sid: store.get('uSid'), isQuestion: false }),
 }

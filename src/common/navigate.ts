@@ -1,5 +1,6 @@
 import { $config } from './config'
 import { showToast } from './feedback'
+import { pageInFront } from './guest'
 import type { Query } from './route'
 import { readQuery, route } from './route'
 import { store } from './store'
@@ -37,7 +38,9 @@ export function jumpTo(url: string, mode: JumpMode = 'push', success?: () => voi
 
 /** Opens the login, which leads back to the page in front. */
 export function goLogin() {
-  store.set('loginRedirect', currentPath())
+  const page = currentPath()
+  // The second tap of a double tap finds the login in front.
+  if (!page.startsWith('/pages/login/')) store.set('loginRedirect', page)
   jumpTo('/pages/login/login')
 }
 
@@ -63,11 +66,18 @@ export function jumpLink(url: string) {
   jumpTo(url, isTabPage(url) ? 'tab' : 'push')
 }
 
-/** Back to the previous page, or to the home when there is none. */
-export function goBack() {
+/**
+ * Back to the previous page, or to the home when there is none. A page that is on its way out isn't left once more. `tap`:
+ * the user wants it, as by `@tap="goBack"`; then the second one of a double tap doesn't leave the next page, and a form may ask.
+ */
+export function goBack(tap?: unknown) {
+  const move = `back from ${pageInFront()}`
+  const time = Date.now()
+  if (time - latest.time < 500 && (tap ? latest.move.startsWith('back ') : latest.move === move)) return
+  latest = { move, time }
   if (getCurrentPages().length < 2) jumpTo($config.homeUrl, 'tab')
   // A page may refuse; without `fail` the platform would throw.
-  else uni.navigateBack({ delta: 1, fail: () => {} })
+  else uni.navigateBack({ delta: 1, ...tap ? { from: 'tap' } : {}, fail: () => {} })
 }
 
 /**

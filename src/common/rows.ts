@@ -6,3 +6,7 @@ export function toRows(value: unknown): unknown[] {
   const isList = Object.keys(value).every(key => /^\d+$/.test(key))
   return isList ? Object.values(value).filter(row => row !== null && row !== undefined) : []
 }
+
+/** A record with something in it, or nothing: servers write "there is none" as `null`, `''`, `[]` or `{}`. */
+export const filled = <Record extends object>(value: Record | readonly never[] | '' | null | undefined): Record | undefined =>
+  typeof value === 'object' && value !== null && Object.keys(value).length ? value as Record : undefined

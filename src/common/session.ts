@@ -1,18 +1,16 @@
 import { $config } from './config'
 import { renameCredits } from './credits'
 import { events } from './events'
-import { declineLogin, mayAskForLogin } from './guest'
-import type { Envelope } from './http'
-import { $http, forgetRequests, onSessionLost, waitForSession } from './http'
-import { currentPath, goLogin, jumpTo } from './navigate'
+import { acceptLogin, declineLogin, mayAskForLogin } from './guest'
+import type { Refused } from './http'
+import { $http, forgetRequests, keepSession, wantedFor } from './http'
+import { currentPath, goLogin } from './navigate'
 import { endSession, forgetUser, forgetVisit, store } from './store'
 import { isLogin } from './user'
 import { wait } from './wait'
 
 /** Settings of the operator that no page of this app reads. */
 const unread = ['screen', 'goods_style', 'no_login_prompt', 'page_not_found', 'personalization', 'pull_refresh', 'pull_up_loading', 'server_error', 'network_failed']
-
-const sessionErrors = ['CR100011', 'CR500002', 'CR100013']
 
 /** Resolves with the first configuration of this start. */
 export let $isResolve: () => void
@@ -26,22 +24,18 @@ export const onConfiguration = (follow: () => void) => void followers.push(follo
 const waiting: (() => void)[] = []
 
 async function getSid(warning: boolean) {
-  const answer = await $http.get('getCo_Sid', {}, { warning })
+  const answer = await $http.get('getCo_Sid', {}, { warning, gohome: false })
   if (answer?.code !== 200) return false
   store.set('uSid', answer.data.sid)
   waiting.splice(0).forEach(go => go())
   return true
 }
 
-function sessionIsGone(answer: Envelope) {
-  return answer.code === 401 || sessionErrors.includes((answer.data as { errCode?: string } | null)?.errCode ?? '')
-}
-
 async function getDefaultConfig(warning: boolean) {
   const answer = await $http.get('getCo_DefaultConfig', {}, { warning, gohome: false })
   if (answer?.code !== 200) {
     // A failing server is no reason to give a session up.
-    if (answer && sessionIsGone(answer)) endSession()
+    if (answer && wantedFor(answer)) endSession()
     return false
   }
   const config = { ...answer.data }
@@ -88,9 +82,6 @@ export function openSession() {
   return isOpen ? Promise.resolve() : new Promise<void>(resolve => waiting.push(resolve))
 }
 
-// A page that opens while the server is hard to reach gets its answers a little later; its user is told in the end.
-waitForSession(() => Promise.race([openSession(), wait(8000)]))
-
 const isLoginPage = ({ route }: { route?: string }) => route?.startsWith('pages/login/') ?? false
 
 function isLoginOpen() {
@@ -101,39 +92,61 @@ function isLoginOpen() {
   return getCurrentPages().some(isLoginPage)
 }
 
-async function renew(mode: 1 | 2) {
-  endSession()
-  await openSession()
-  // There he goes on in the new session.
-  if (isLoginOpen()) return
-  if (mode === 2) goLogin()
-  else if (currentPath().startsWith($config.homeUrl)) events.emit('refreshHome')
-  else jumpTo($config.homeUrl, 'relaunch')
-}
-
-let renewing: Promise<void> | undefined
-
 /** Who waits for the end of the login that is open, or about to be. */
 const waitingForLogin: ((isLoggedIn: boolean) => void)[] = []
 
-onSessionLost((mode, { sid, isQuestion, page }) => {
-  if (mode === 2 && isQuestion && !mayAskForLogin(page)) return Promise.resolve(false)
-  if (!renewing && (mode === 1 || !isLoginOpen())) {
-    // An answer to a session that has ended meanwhile says nothing about the present one.
-    if (sid !== store.get('uSid')) return Promise.resolve(true)
-    renewing = renew(mode).finally(() => renewing = undefined)
-  }
-  return mode === 1 ? Promise.resolve(false) : new Promise(resolve => waitingForLogin.push(resolve))
+async function openLogin({ sid, isQuestion, page }: Refused) {
+  if (sid === store.get('uSid')) endSession()
+  await openSession()
+  // There he goes on in the new session.
+  if (isLoginOpen()) return
+  if (!isQuestion || mayAskForLogin(page)) goLogin()
+  // The page has gone meanwhile. The others ask for themselves.
+  else waitingForLogin.splice(0).forEach(go => go(true))
+}
+
+let opensLogin: Promise<void> | undefined
+
+keepSession({
+  // A page that opens while the server is hard to reach gets its answers a little later; its user is told in the end.
+  next(gone) {
+    if (gone && gone === store.get('uSid')) endSession()
+    return Promise.race([openSession(), wait(8000)])
+  },
+  toLogin(refused) {
+    const { sid, isQuestion, page } = refused
+    if (isQuestion && !mayAskForLogin(page)) return Promise.resolve(false)
+    if (!opensLogin && !isLoginOpen()) {
+      // An answer to a session that has ended meanwhile says nothing about the present one.
+      if (sid !== store.get('uSid') && (isQuestion || isLogin())) return Promise.resolve(true)
+      opensLogin = openLogin(refused).finally(() => opensLogin = undefined)
+    }
+    return new Promise(resolve => waitingForLogin.push(resolve))
+  },
 })
 
+function forgetQuestions() {
+  waitingForLogin.length = 0
+  forgetRequests()
+}
+
 function endLogin(isLoggedIn = isLogin()) {
-  if (!isLoggedIn) declineLogin()
+  if (isLoggedIn) acceptLogin()
+  else declineLogin()
   waitingForLogin.splice(0).forEach(go => go(isLoggedIn))
 }
 // #ifdef APP-NVUE
 // A natively drawn page has a copy of this file, and questions of its own.
+events.on('userLeft', forgetQuestions)
 events.on('loginLeft', endLogin)
 // #endif
+
+/** Nothing of the user before stays, nor of what he was at. */
+function forgetFormer(forget: () => void) {
+  forget()
+  forgetQuestions()
+  events.emit('userLeft')
+}
 
 /** The login page says that the user has left it, with a login or without. */
 export function leaveLogin() {
@@ -148,16 +161,16 @@ export function leaveLogin() {
 export function loginRedirect() {
   const former = store.get('formerUser')
   const isOther = former !== undefined && former !== store.get('userInfo')?.no
-  if (isOther) {
-    forgetUser()
-    // Nobody answers his questions any more: what would follow, an order or a transfer, would be the new user's.
-    waitingForLogin.length = 0
-    forgetRequests()
-  }
+  if (isOther) forgetFormer(forgetUser)
   const url = store.get('loginRedirect') ?? $config.homeUrl
   store.remove('loginRedirect')
   const pages = getCurrentPages()
   const under = isOther ? pages.length - 1 : pages.reverse().findIndex(page => !isLoginPage(page))
+  if (!isOther && under === 0) {
+    // He had left the login before its answer came, and stays where he is by now.
+    leaveLogin()
+    return
+  }
   const isThere = !isOther && currentPath(under) === url
   const arrive = () => isThere || uni.reLaunch({ url })
   if (under < 1) {
@@ -178,7 +191,7 @@ export function loginRedirect() {
 // In another tab the user has logged out, or another one has logged in: his number goes with him.
 addEventListener('storage', ({ key, newValue }) => {
   if (key !== 'formerUser' || newValue !== null) return
-  forgetVisit()
+  forgetFormer(forgetVisit)
   uni.reLaunch({ url: $config.homeUrl })
 })
 // #endif

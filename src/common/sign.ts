@@ -1,4 +1,5 @@
 import md5 from 'blueimp-md5'
+import { now } from './clock'
 import { $config } from './config'
 import { store } from './store'
 
@@ -15,7 +16,7 @@ export function signedHeaders(sid = store.get('uSid')) {
     'u-ua': `${system}.*MicroMessenger.*${system}`,
     'u-sid': sid,
     'u-uid': store.get('userInfo')?.no,
-    'u-t': String(Math.floor(Date.now() / 1000) - (store.get('calibrationTimeDifference') ?? 0)),
+    'u-t': String(Math.floor(now() / 1000)),
     'platform': $config.platform,
   }
   const text = signed.filter(name => headers[name]).map(name => name + headers[name]).join('')

@@ -14,6 +14,7 @@ export interface StoreKeys {
   formerUser: UserInfo['no']
   platformDefaultConfig: PlatformDefaultConfig
   dispose: DeviceInfo
+  /** Seconds by which the phone's clock is ahead of the server's. */
   calibrationTimeDifference: number
   /** The page to come back to after a login. */
   loginRedirect: string
@@ -73,7 +74,7 @@ export interface StoreKeys {
   bwcFlag: 1
   /** The restaurant whose free meal the user wants; `platform` 0 Meituan, 1 Ele.me, 2 Meituan's official channel. */
   bwcInfo: (MeituanRestaurant | ElemeRestaurant) & { platform: 0 | 1 | 2 }
-  /** A digest of the copied text that was last looked at for goods: it is offered once. */
+  /** A digest of the copied text that was last looked at for goods, or that the app has copied itself: it is offered once. */
   clipboardSeen: string
   /** The theme of the drama pages. */
   shortPlayUIColor: 'white' | 'black'

@@ -55,3 +55,9 @@ export function formatNumber(value: number | string | null | undefined): number 
 
 /** What a server tells with commas between: pictures, tags. */
 export const partsOf = (text: unknown) => String(text ?? '').split(',').filter(Boolean)
+
+/** A text around figures, or nothing where one of them is missing: known`${order.settlement_price}佣金`. */
+export function known(texts: TemplateStringsArray, ...figures: unknown[]) {
+  const isKnown = figures.every(figure => figure !== undefined && figure !== null && figure !== '')
+  return isKnown ? texts.reduce((text, part, at) => `${text}${String(figures[at - 1])}${part}`) : undefined
+}

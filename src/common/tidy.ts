@@ -8,16 +8,46 @@ const isRecord = (value: unknown) => typeof value === 'object' && value !== null
 
 const isCode = (name: string, value: unknown) => codeNames.test(name) && (typeof value === 'boolean' || (typeof value === 'string' && /^-?(0|[1-9]\d{0,3})$/.test(value)))
 
+/** Fields whose numbers say something: which month it is, which kind of goods. */
+const byNumber = /^(fee_data|op_types|goods_type|solution)$/
+
+/** An entry of an operator's form, which goes back to the server as it came, with what the user has filled in. */
+const asItCame = /^(back|front)_data$/
+
+/** Whether an object is what a server makes of a list from which it has left something out: `{ 0: …, 2: … }`. */
+function isFiltered(parts: [string, unknown][], name: string) {
+  if (byNumber.test(name) || !parts.every(([key]) => /^\d+$/.test(key))) return false
+  const values = parts.map(([, part]) => part).filter(part => part !== null)
+  if (values.every(isRecord)) return !values.some(Array.isArray)
+  // By itself, or as a `list`, plain values by number are names for these numbers.
+  return name !== '' && name !== 'list' && !values.some(isRecord)
+}
+
+/** Where goods have specifications, a SKU belongs to the value at its own place: those that are sold out leave a gap. */
+function inPlaces(skus: object) {
+  const known = new Map(Object.entries(skus).map(([key, sku]) => [Number(key), tidy(sku)]))
+  const last = Math.max(-1, ...known.keys())
+  // What is larger is an id.
+  return last < 1000 ? Array.from({ length: last + 1 }, (_, at) => known.get(at) ?? {}) : [...known.values()]
+}
+
 /**
  * An answer with its lists as lists, and its codes as numbers. Servers that filter a list send it as an object with numbers
  * for keys, an empty one as an object without any, and a record that is gone leaves a hole. Gaps between plain values stay:
  * there the place may count.
  */
-export function tidy(value: unknown): unknown {
+export function tidy(value: unknown, name = ''): unknown {
   if (!isRecord(value)) return value
   const entries = Object.entries(value as object)
-  const isList = Array.isArray(value) || entries.every(([key], at) => key === String(at))
-  if (!isList) return Object.fromEntries(entries.map(([key, part]) => [key, isCode(key, part) ? Number(part) : tidy(part)]))
+  const isList = Array.isArray(value) || entries.every(([key], at) => key === String(at)) || isFiltered(entries, name)
+  if (!isList) {
+    const { specs } = value as { specs?: unknown }
+    return Object.fromEntries(entries.map(([key, part]) => {
+      if (asItCame.test(key)) return [key, part]
+      if (isCode(key, part)) return [key, Number(part)]
+      return [key, key === 'sku_list' && Array.isArray(specs) && isRecord(part) ? inPlaces(part as object) : tidy(part, key)]
+    }))
+  }
   const parts = entries.map(([, part]) => tidy(part))
   return parts.every(part => part === null || isRecord(part)) ? parts.filter(part => part !== null) : parts
 }

@@ -1,30 +1,33 @@
+import type { ChinaTime } from './clock'
+import { chinaTime } from './clock'
+
 export const twoDigits = (value: number) => String(value).padStart(2, '0')
 
-const day = (date: Date) => `${date.getFullYear()}-${twoDigits(date.getMonth() + 1)}-${twoDigits(date.getDate())}`
-const minute = (date: Date) => `${twoDigits(date.getHours())}:${twoDigits(date.getMinutes())}`
+const day = ({ year, month, day }: ChinaTime) => `${year}-${twoDigits(month)}-${twoDigits(day)}`
+const minute = ({ hour, minute }: ChinaTime) => `${twoDigits(hour)}:${twoDigits(minute)}`
 
 const formats = {
   /** 2024-05-04 18:30:00 */
-  second: (date: Date) => `${day(date)} ${minute(date)}:${twoDigits(date.getSeconds())}`,
+  second: (time: ChinaTime) => `${day(time)} ${minute(time)}:${twoDigits(time.second)}`,
   /** 2024-05-04 */
   day,
   /** 2024-05-04 18:30 */
-  minute: (date: Date) => `${day(date)} ${minute(date)}`,
+  minute: (time: ChinaTime) => `${day(time)} ${minute(time)}`,
   /** 2024年5月4日 18:30 */
-  long: (date: Date) => `${date.getFullYear()}年${date.getMonth() + 1}月${date.getDate()}日 ${minute(date)}`,
+  long: (time: ChinaTime) => `${time.year}年${time.month}月${time.day}日 ${minute(time)}`,
   /** 05-04 */
-  monthDay: (date: Date) => day(date).slice(5),
+  monthDay: (time: ChinaTime) => day(time).slice(5),
   /** 5月4日 18:30 */
-  short: (date: Date) => `${date.getMonth() + 1}月${date.getDate()}日 ${minute(date)}`,
+  short: (time: ChinaTime) => `${time.month}月${time.day}日 ${minute(time)}`,
 }
 
 /** No phone shows a time before March 1973: what is smaller counts seconds, not milliseconds. */
 const firstMilliseconds = 1e11
 
-/** The text of a time in seconds or milliseconds; in one of the `formats`. What the server has written out already stays as it is. */
+/** The text of a time in seconds or milliseconds, as it is in China; in one of the `formats`. What the server has written out already stays as it is. */
 export function parseTimeFun(time: number | string | null | undefined, format: keyof typeof formats = 'second') {
   if (!time) return ''
   const value = Number(time)
   if (Number.isNaN(value)) return String(time)
-  return formats[format](new Date(value < firstMilliseconds ? value * 1000 : value))
+  return formats[format](chinaTime(value < firstMilliseconds ? value * 1000 : value))
 }

@@ -2,7 +2,8 @@ import md5 from 'blueimp-md5'
 import { beforeEach, describe, expect, it, vi } from 'vitest'
 import { keepEarly } from '@/common/early'
 import { endpoints } from '@/common/endpoints'
-import { $http, onSessionLost } from '@/common/http'
+import { showLoad } from '@/common/feedback'
+import { $http, keepSession } from '@/common/http'
 import type { UserInfo } from '@/common/records'
 import { store } from '@/common/store'
 import { phone } from './support/phone'
@@ -15,11 +16,17 @@ async function state(promise: Promise<unknown>) {
   return result === waiting ? 'waiting' : result
 }
 
-const renew = vi.fn()
+const toLogin = vi.fn()
 
 beforeEach(() => {
-  renew.mockReset()
-  onSessionLost(renew)
+  toLogin.mockReset()
+  keepSession({
+    toLogin,
+    next(gone) {
+      if (gone) store.set('uSid', 'sid-2')
+      return Promise.resolve()
+    },
+  })
   store.set('uSid', 'sid-1')
 })
 
@@ -121,7 +128,7 @@ describe('a lost session', () => {
 
   it('holds a question until the user has logged in; a write is his to repeat', async () => {
     let log: (isLoggedIn: boolean) => void = () => {}
-    renew.mockImplementation(() => new Promise(resolve => log = resolve))
+    toLogin.mockImplementation(() => new Promise(resolve => log = resolve))
     const question = $http.get('getAd_List', {}, { read: true })
     phone.requests[0].answer(refusal)
     expect(await state(question)).toBe('waiting')
@@ -139,7 +146,7 @@ describe('a lost session', () => {
   })
 
   it('sends nothing that was to follow a question whose user hasn\'t logged in', async () => {
-    renew.mockResolvedValue(false)
+    toLogin.mockResolvedValue(false)
     const transfer = async () => {
       await $http.get('getAd_List', {}, { read: true })
       return $http.post('postAd_add', { name: '周舟' })
@@ -155,7 +162,7 @@ describe('a lost session', () => {
 
   it('asks once for a page that asks again itself when it is shown after the login', async () => {
     let log: (isLoggedIn: boolean) => void = () => {}
-    renew.mockImplementation(() => new Promise(resolve => log = resolve))
+    toLogin.mockImplementation(() => new Promise(resolve => log = resolve))
     const first = $http.get('getAd_List', {}, { read: true })
     phone.requests[0].answer(refusal)
     const again = $http.get('getAd_List', {}, { read: true })
@@ -166,13 +173,48 @@ describe('a lost session', () => {
     expect(await Promise.all([first, again])).toMatchObject([{ data: 'rows' }, { data: 'rows' }])
   })
 
-  it('is left alone by who handles it himself', () => {
-    vi.useFakeTimers()
-    for (const gohome of [false, true]) {
-      void $http.get('getAd_List', {}, { gohome, warning: false })
-      phone.requests.at(-1)?.answer({ code: 500, msg: '', data: { errCode: 'CR100011' } })
-      vi.advanceTimersByTime(1500)
-    }
-    expect(renew.mock.calls).toEqual([[1, { sid: 'sid-1', isQuestion: false }]])
+  const gone = { code: 500, msg: '会话已失效', data: { errCode: 'CR100011' } }
+  const sessions = () => phone.requests.map(({ options }) => options.header['u-sid'])
+
+  it.each([
+    ['a question of a user', '8001', true],
+    ['a question of a guest', undefined, true],
+    ['what a guest does', undefined, false],
+  ])('sends %s once more in a new session, without a word', async (_, no, read) => {
+    if (no) store.set('userInfo', { no } as UserInfo)
+    const asked = $http.request('postAd_add', {}, { read })
+    phone.requests[0].answer(gone)
+    expect(await state(asked)).toBe('waiting')
+    expect([sessions(), phone.toasts]).toEqual([['sid-1', 'sid-2'], []])
+    phone.requests[1].answer(gone)
+    expect(await state(asked)).toEqual(gone)
+    expect(toLogin).not.toHaveBeenCalled()
+  })
+
+  it('leaves what a user does to him, once he has logged in again', async () => {
+    store.set('userInfo', { no: '8001' } as UserInfo)
+    toLogin.mockResolvedValue(true)
+    const write = $http.post('postAd_add', {})
+    phone.requests[0].answer(gone)
+    expect(await state(write)).toBeUndefined()
+    expect([sessions(), toLogin.mock.calls.length]).toEqual([['sid-1'], 1])
+  })
+
+  it('is left alone by who handles it himself', async () => {
+    const answer = $http.get('getAd_List', {}, { gohome: false, warning: false })
+    phone.requests[0].answer(gone)
+    expect(await state(answer)).toEqual(gone)
+    expect(phone.requests).toHaveLength(1)
+  })
+
+  it('takes the mask away from what isn\'t sent', async () => {
+    toLogin.mockResolvedValue(false)
+    const bought = $http.get('getAd_List', {}, { read: true }).then(() => {
+      showLoad()
+      return $http.post('postAd_add', {})
+    })
+    phone.requests[0].answer(refusal)
+    await bought
+    await vi.waitFor(() => expect(phone.calls.at(-1)?.name).toBe('hideLoading'))
   })
 })

@@ -167,10 +167,11 @@ describe('renewal', () => {
     phone.pages.push('pages/index/index', 'pages/login/login')
     void $http.post('postLo_Login', { type: 'third' })
     await answer(/login/, { code: 500, msg: '', data: { errCode: 'CR100011' } })
-    await vi.advanceTimersByTimeAsync(1500)
     await answer(/sid/, sid('new'))
-    await answer(/config/, config)
-    expect([store.get('uSid'), phone.pages.at(-1)]).toEqual(['new', 'pages/login/login'])
+    const again = phone.requests.find(({ path, options }) => path.includes('login') && options.header['u-sid'] === 'new')
+    expect([again?.options.data, phone.pages.at(-1)]).toEqual([{ type: 'third' }, 'pages/login/login'])
+    phone.requests.find(({ path }) => path.includes('config'))?.answer(config)
+    await settled()
   })
 
   it('opens one login page for a guest who taps again before it is there', async () => {

@@ -1,5 +1,5 @@
 import type { Figure } from '../records'
-import { endpoint } from './endpoint'
+import { chosen } from './endpoint'
 import type { ChargingOrder, ChargingTeamOrder } from './partnerOrders'
 import type { Code } from '../tidy'
 
@@ -45,10 +45,10 @@ interface ChargingPage {
 
 /** Charging stations for electric cars. */
 export const chargingEndpoints = {
-  postKd_list: endpoint<{ list: ChargingStation[] }>('/qn-charging/api/station/list'),
-  postKd_listDetail: endpoint<{ info: ChargingStation, point_switch: Code }>('/qn-charging/api/station/detail'),
-  postKd_scanUrl: endpoint<ChargingPage>('/qn-charging/api/charge/scan-url'),
-  postKd_inputUrl: endpoint<ChargingPage>('/qn-charging/api/charge/input-url'),
-  getKd_orderList: endpoint<{ list: ChargingOrder[] }>('POST /qn-charging/api/order/order-list'),
-  getKd_orderTteamList: endpoint<{ list: ChargingTeamOrder[] }>('POST /qn-charging/api/order/team-order-list'),
+  postKd_list: chosen<{ list: ChargingStation[] }>('/qn-charging/api/station/list'),
+  postKd_listDetail: chosen<{ info: ChargingStation, point_switch: Code }>('/qn-charging/api/station/detail'),
+  postKd_scanUrl: chosen<ChargingPage>('/qn-charging/api/charge/scan-url'),
+  postKd_inputUrl: chosen<ChargingPage>('/qn-charging/api/charge/input-url'),
+  getKd_orderList: chosen<{ list: ChargingOrder[] }>('POST /qn-charging/api/order/order-list'),
+  getKd_orderTteamList: chosen<{ list: ChargingTeamOrder[] }>('POST /qn-charging/api/order/team-order-list'),
 }

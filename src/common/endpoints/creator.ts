@@ -1,5 +1,5 @@
 import type { Figure } from '../records'
-import { endpoint } from './endpoint'
+import { chosen } from './endpoint'
 import type { Code } from '../tidy'
 
 /** How far the binding of a creator's account has come, and what there is to do on the way. */
@@ -69,25 +69,25 @@ export interface CreatorVideo {
 /** The JD creator programme: accounts, membership, orders and videos to promote with. */
 export const creatorEndpoints = {
   // Accounts
-  getCa_bindingInfo: endpoint<CreatorBinding>('/qn-jd-creator/api/binding/info'),
-  postCa_bindingSubmit: endpoint('/qn-jd-creator/api/binding/submit'),
-  getCa_bindingList: endpoint<{ list: CreatorAccount[] }>('/qn-jd-creator/api/binding/list'),
+  getCa_bindingInfo: chosen<CreatorBinding>('/qn-jd-creator/api/binding/info'),
+  postCa_bindingSubmit: chosen('/qn-jd-creator/api/binding/submit'),
+  getCa_bindingList: chosen<{ list: CreatorAccount[] }>('/qn-jd-creator/api/binding/list'),
 
   // Membership
-  getCa_cardGather: endpoint<{ annual_card: CreatorCard[] }>('POST /qn-jd-creator/api/card/card-gather'),
-  postCa_cardCreate: endpoint<{ order_no: string }>('/qn-jd-creator/api/card/card-create'),
-  postCa_cardPay: endpoint('/qn-jd-creator/api/card/card-pay'),
-  getCa_cardLog: endpoint<{ list: { order_no: string, title: string, pay_price: Figure, created_at: string, expire_at: string }[] }>('/qn-jd-creator/api/card/card-log'),
-  getCa_deviceList: endpoint<{ list: { id: Figure, name: string, system: string, last_time: string, is_this: Code }[] }>('/qn-jd-creator/api/device/list'),
-  postCa_deviceRemove: endpoint('/qn-jd-creator/api/device/remove'),
+  getCa_cardGather: chosen<{ annual_card: CreatorCard[] }>('POST /qn-jd-creator/api/card/card-gather'),
+  postCa_cardCreate: chosen<{ order_no: string }>('/qn-jd-creator/api/card/card-create'),
+  postCa_cardPay: chosen('/qn-jd-creator/api/card/card-pay'),
+  getCa_cardLog: chosen<{ list: { order_no: string, title: string, pay_price: Figure, created_at: string, expire_at: string }[] }>('/qn-jd-creator/api/card/card-log'),
+  getCa_deviceList: chosen<{ list: { id: Figure, name: string, system: string, last_time: string, is_this: Code }[] }>('/qn-jd-creator/api/device/list'),
+  postCa_deviceRemove: chosen('/qn-jd-creator/api/device/remove'),
 
   // Orders
-  postCa_userList: endpoint<{ list: CreatorOrder[] }>('/qn-jd-creator/api/order/user-list'),
-  postCa_teamList: endpoint<{ list: CreatorTeamOrder[] }>('/qn-jd-creator/api/order/team-list'),
+  postCa_userList: chosen<{ list: CreatorOrder[] }>('/qn-jd-creator/api/order/user-list'),
+  postCa_teamList: chosen<{ list: CreatorTeamOrder[] }>('/qn-jd-creator/api/order/team-list'),
 
   // Videos
-  getCa_videoList: endpoint<{ list: CreatorVideo[] }>('/qn-jd-creator/api/video/list'),
-  getCa_videoDetail: endpoint<CreatorVideo>('/qn-jd-creator/api/video/detail'),
+  getCa_videoList: chosen<{ list: CreatorVideo[] }>('/qn-jd-creator/api/video/list'),
+  getCa_videoDetail: chosen<CreatorVideo>('/qn-jd-creator/api/video/detail'),
   /** `is_member` 0: only members may have the file. */
-  postCa_videoDownload: endpoint<{ is_member: Code, oss_url?: string, skus?: string }>('/qn-jd-creator/api/video/download'),
+  postCa_videoDownload: chosen<{ is_member: Code, oss_url?: string, skus?: string }>('/qn-jd-creator/api/video/download'),
 }

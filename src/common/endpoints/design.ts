@@ -1,5 +1,5 @@
 import type { DesignerLink } from '../records'
-import { endpoint } from './endpoint'
+import { chosen } from './endpoint'
 import type { Code } from '../tidy'
 
 /** One element of a designed page. `key` names the block that draws it, `data` holds the block's settings as JSON text. */
@@ -38,10 +38,10 @@ export interface GoodsRow {
 
 /** What the operator designs: pages, the tab bar, and the goods and buttons of their blocks. */
 export const designEndpoints = {
-  getMpTemplate: endpoint<PageTemplate>('/platform/design/mp-template'),
-  getMpTabBar: endpoint<{ global: { data: string } }>('/platform/design/mp-tab-bar'),
+  getMpTemplate: chosen<PageTemplate>('/platform/design/mp-template'),
+  getMpTabBar: chosen<{ global: { data: string } }>('/platform/design/mp-tab-bar'),
   /** The places of the illustrated home; only the first link of each counts. */
-  getQButton: endpoint<{ key: string, link: DesignerLink[] }[]>('/platform/design/q-button'),
-  getGoodsGroupData: endpoint<{ list: GoodsRow[] }>('/platform/design/goods-group-data'),
-  getDataButtonGroupData: endpoint<{ list: (number | string)[] }>('/platform/design/data-button-group-data'),
+  getQButton: chosen<{ key: string, link: DesignerLink[] }[]>('/platform/design/q-button'),
+  getGoodsGroupData: chosen<{ list: GoodsRow[] }>('/platform/design/goods-group-data'),
+  getDataButtonGroupData: chosen<{ list: (number | string)[] }>('/platform/design/data-button-group-data'),
 }

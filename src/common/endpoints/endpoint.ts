@@ -22,3 +22,6 @@ export function endpoint<Data = unknown>(path: `${'GET|POST' | 'POST|GET'} /${st
 export function endpoint(path: string) {
   return path as unknown
 }
+
+/** `endpoint` for a path that no operator has told us: the app has chosen it, and his server answers there, or he writes his own. */
+export const chosen = endpoint

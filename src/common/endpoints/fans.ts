@@ -1,4 +1,4 @@
-import { endpoint } from './endpoint'
+import { chosen } from './endpoint'
 
 /** Who invited a user. Without an inviter the record is empty. */
 export interface Inviter {
@@ -63,10 +63,10 @@ export interface FanDetails {
 
 /** The people a user has invited. */
 export const fansEndpoints = {
-  postFa_index: endpoint<FansSummary>('/user/fans/index'),
-  getFa_fansList: endpoint<{ list: Fan[] }>('/user/fans/fans-list'),
+  postFa_index: chosen<FansSummary>('/user/fans/index'),
+  getFa_fansList: chosen<{ list: Fan[] }>('/user/fans/fans-list'),
   /** One fan, with the income of a time. */
-  getFa_fansInfo: endpoint<FanDetails>('/user/fans/fans-info'),
+  getFa_fansInfo: chosen<FanDetails>('/user/fans/fans-info'),
   /** The levels by which fans can be picked out. */
-  getFa_screenWhere: endpoint<{ id: number | string, name: string }[]>('/user/fans/screen-where'),
+  getFa_screenWhere: chosen<{ id: number | string, name: string }[]>('/user/fans/screen-where'),
 }

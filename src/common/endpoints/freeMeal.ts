@@ -1,5 +1,5 @@
 import type { Figure } from '../records'
-import { endpoint } from './endpoint'
+import { chosen } from './endpoint'
 import type { MealTeamOrder } from './partnerOrders'
 import type { Code } from '../tidy'
 
@@ -110,21 +110,21 @@ export interface MealOrder {
 /** Free meals of Meituan and Ele.me, in return for a review. */
 export const freeMealEndpoints = {
   // Restaurants
-  postDi_getConfig: endpoint<{ meituan_channel: Figure }>('/qn-free-meal/api/config/get-config'),
-  postDi_mtTasks: endpoint<MeituanPage>('/qn-free-meal/api/meituan/tasks'),
-  postDi_mtOffcialTasks: endpoint<MeituanPage>('/qn-free-meal/api/meituan-official/tasks'),
-  postDi_eleTasks: endpoint<ElemePage>('/qn-free-meal/api/eleme/tasks'),
+  postDi_getConfig: chosen<{ meituan_channel: Figure }>('/qn-free-meal/api/config/get-config'),
+  postDi_mtTasks: chosen<MeituanPage>('/qn-free-meal/api/meituan/tasks'),
+  postDi_mtOffcialTasks: chosen<MeituanPage>('/qn-free-meal/api/meituan-official/tasks'),
+  postDi_eleTasks: chosen<ElemePage>('/qn-free-meal/api/eleme/tasks'),
 
   // Signing up and off
-  getDi_isApply: endpoint<MealSignUp>('POST /qn-free-meal/api/order/is-apply'),
-  postDi_mtApply: endpoint('/qn-free-meal/api/meituan/apply'),
-  postDi_mtOffcialApply: endpoint('/qn-free-meal/api/meituan-official/apply'),
-  postDi_eleApply: endpoint('/qn-free-meal/api/eleme/apply'),
-  postDi_mtCancel: endpoint('/qn-free-meal/api/meituan/cancel'),
-  postDi_mtOffcialCancel: endpoint('/qn-free-meal/api/meituan-official/cancel'),
-  postDi_eleCancel: endpoint('/qn-free-meal/api/eleme/cancel'),
+  getDi_isApply: chosen<MealSignUp>('POST /qn-free-meal/api/order/is-apply'),
+  postDi_mtApply: chosen('/qn-free-meal/api/meituan/apply'),
+  postDi_mtOffcialApply: chosen('/qn-free-meal/api/meituan-official/apply'),
+  postDi_eleApply: chosen('/qn-free-meal/api/eleme/apply'),
+  postDi_mtCancel: chosen('/qn-free-meal/api/meituan/cancel'),
+  postDi_mtOffcialCancel: chosen('/qn-free-meal/api/meituan-official/cancel'),
+  postDi_eleCancel: chosen('/qn-free-meal/api/eleme/cancel'),
 
   // Orders
-  postDi_diOrderList: endpoint<MealOrder[]>('/qn-free-meal/api/order/order-list'),
-  postDi_diTeamOrderList: endpoint<MealTeamOrder[]>('/qn-free-meal/api/order/team-order-list'),
+  postDi_diOrderList: chosen<MealOrder[]>('/qn-free-meal/api/order/order-list'),
+  postDi_diTeamOrderList: chosen<MealTeamOrder[]>('/qn-free-meal/api/order/team-order-list'),
 }

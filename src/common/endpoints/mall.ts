@@ -1,6 +1,6 @@
 import type { Figure } from '../records'
 import type { GoodsRow } from './design'
-import { endpoint } from './endpoint'
+import { chosen } from './endpoint'
 import type { EvaluationAspect, GoodsFormField, MallCoupon, MallOrder, OrderDetail, OrderQuote, OwnEvaluation, Parcel, PlacedOrder, RefundRecord, VirtualCard } from './mallOrder'
 import type { Code } from '../tidy'
 
@@ -189,75 +189,75 @@ export interface CartGroup {
 /** The mall: goods, shops, coupons, checkout, evaluations and refunds. */
 export const mallEndpoints = {
   // Goods
-  postSh_goodsList: endpoint<{ list: GoodsRow[] }>('/qn-shop/api/shop-goods/goods-list'),
-  postSh_shopDetail: endpoint<{ detail: GoodsDetail }>('/qn-shop/api/shop-goods/shop-detail'),
-  getSh_goodsSku: endpoint<{ list: GoodsSku[] }>('/qn-shop/api/shop-goods/goods-sku'),
+  postSh_goodsList: chosen<{ list: GoodsRow[] }>('/qn-shop/api/shop-goods/goods-list'),
+  postSh_shopDetail: chosen<{ detail: GoodsDetail }>('/qn-shop/api/shop-goods/shop-detail'),
+  getSh_goodsSku: chosen<{ list: GoodsSku[] }>('/qn-shop/api/shop-goods/goods-sku'),
 
   // Favourites and footprints
-  postSh_userCollect: endpoint('/qn-shop/api/user-collect/collect'),
-  postSh_cancelCollect: endpoint('/qn-shop/api/user-collect/cancel-collect'),
-  postSh_collectList: endpoint<{ list: FavouriteItem[] }>('/qn-shop/api/user-collect/collect-list'),
-  postSh_topCollect: endpoint('/qn-shop/api/user-collect/top-collect'),
-  postSh_statistic: endpoint<{ time: { id: number, name: string }[] }>('/qn-shop/api/user-collect/statistic'),
-  postSh_topFoot: endpoint<{ list: FootprintGroup[] }>('/qn-shop/api/user-foot/foot-list'),
-  postSh_delUserFoot: endpoint('/qn-shop/api/user-foot/del-user-foot'),
+  postSh_userCollect: chosen('/qn-shop/api/user-collect/collect'),
+  postSh_cancelCollect: chosen('/qn-shop/api/user-collect/cancel-collect'),
+  postSh_collectList: chosen<{ list: FavouriteItem[] }>('/qn-shop/api/user-collect/collect-list'),
+  postSh_topCollect: chosen('/qn-shop/api/user-collect/top-collect'),
+  postSh_statistic: chosen<{ time: { id: number, name: string }[] }>('/qn-shop/api/user-collect/statistic'),
+  postSh_topFoot: chosen<{ list: FootprintGroup[] }>('/qn-shop/api/user-foot/foot-list'),
+  postSh_delUserFoot: chosen('/qn-shop/api/user-foot/del-user-foot'),
 
   // Followed shops
-  getSh_followStore: endpoint('/qn-shop/api/shop/follow-store'),
-  postSh_followList: endpoint<{ list: FollowedShop[] }>('/qn-shop/api/shop/follow-list'),
-  postSh_isTop: endpoint('/qn-shop/api/shop/is-top'),
+  getSh_followStore: chosen('/qn-shop/api/shop/follow-store'),
+  postSh_followList: chosen<{ list: FollowedShop[] }>('/qn-shop/api/shop/follow-list'),
+  postSh_isTop: chosen('/qn-shop/api/shop/is-top'),
 
   // Coupons
-  getSh_canCoupons: endpoint<GoodsCoupon[]>('/qn-shop/api/coupons/can-coupons'),
-  getSh_getCoupons: endpoint('/qn-shop/api/coupons/get-coupons'),
-  getSh_orderCoupons: endpoint<{ use: MallCoupon[], not_use: MallCoupon[] }>('/qn-shop/api/coupons/order-coupons'),
-  getSh_couponsRule: endpoint('/qn-shop/api/coupons/coupons-rule'),
+  getSh_canCoupons: chosen<GoodsCoupon[]>('/qn-shop/api/coupons/can-coupons'),
+  getSh_getCoupons: chosen('/qn-shop/api/coupons/get-coupons'),
+  getSh_orderCoupons: chosen<{ use: MallCoupon[], not_use: MallCoupon[] }>('/qn-shop/api/coupons/order-coupons'),
+  getSh_couponsRule: chosen('/qn-shop/api/coupons/coupons-rule'),
 
   // Checkout
-  postSh_orderExpenses: endpoint<OrderQuote>('/qn-shop/api/order/order-expenses'),
-  postSh_placeOrder: endpoint<PlacedOrder>('/qn-shop/api/order/place-order'),
-  postSh_handlePay: endpoint('/qn-shop/api/pay/handle-pay'),
+  postSh_orderExpenses: chosen<OrderQuote>('/qn-shop/api/order/order-expenses'),
+  postSh_placeOrder: chosen<PlacedOrder>('/qn-shop/api/order/place-order'),
+  postSh_handlePay: chosen('/qn-shop/api/pay/handle-pay'),
 
   // Evaluations
-  postSh_goodsEvaluate: endpoint<{ label: { favorable: number, medium: number, negative: number }, data: GoodsReview[] }>('/qn-shop/api/evaluate/goods-evaluate'),
-  getSh_otherEvaluate: endpoint<{ other_evaluate: EvaluationAspect[] }>('/qn-shop/api/evaluate/other-evaluate'),
-  postSh_addEvaluate: endpoint<{ point?: Figure } | null>('/qn-shop/api/evaluate/add-evaluate'),
-  getSh_evaluateDetail: endpoint<OwnEvaluation>('/qn-shop/api/evaluate/evaluate-detail'),
+  postSh_goodsEvaluate: chosen<{ label: { favorable: number, medium: number, negative: number }, data: GoodsReview[] }>('/qn-shop/api/evaluate/goods-evaluate'),
+  getSh_otherEvaluate: chosen<{ other_evaluate: EvaluationAspect[] }>('/qn-shop/api/evaluate/other-evaluate'),
+  postSh_addEvaluate: chosen<{ point?: Figure } | null>('/qn-shop/api/evaluate/add-evaluate'),
+  getSh_evaluateDetail: chosen<OwnEvaluation>('/qn-shop/api/evaluate/evaluate-detail'),
 
   // Refunds
-  postSh_protectReasons: endpoint<string[]>('/qn-shop/api/protection/protect-reasons'),
-  postSh_applyForProtect: endpoint<{ protection_number: string }>('/qn-shop/api/protection/apply-for-protect'),
-  postSh_appIndex: endpoint<{ list: RefundRecord[] }>('/qn-shop/api/protection/app-index'),
-  postSh_appDetail: endpoint<RefundRecord>('/qn-shop/api/protection/app-detail'),
-  postSh_merchantVerifyTimeLimit: endpoint<{ time_limit: Figure }>('/qn-shop/api/protection/merchant-verify-time-limit'),
-  postSh_returnGoodsTimeLimit: endpoint<{ time_limit: Figure }>('/qn-shop/api/protection/return-goods-time-limit'),
-  postSh_receiveGoodsTimeLimit: endpoint<{ time_limit: Figure }>('/qn-shop/api/protection/receive-goods-time-limit'),
-  postSh_returnGoods: endpoint('/qn-shop/api/protection/return-goods'),
-  postSh_protectCancel: endpoint('/qn-shop/api/protection/protect-cancel'),
-  postSh_protectDelete: endpoint('/qn-shop/api/protection/protect-delete'),
+  postSh_protectReasons: chosen<string[]>('/qn-shop/api/protection/protect-reasons'),
+  postSh_applyForProtect: chosen<{ protection_number: string }>('/qn-shop/api/protection/apply-for-protect'),
+  postSh_appIndex: chosen<{ list: RefundRecord[] }>('/qn-shop/api/protection/app-index'),
+  postSh_appDetail: chosen<RefundRecord>('/qn-shop/api/protection/app-detail'),
+  postSh_merchantVerifyTimeLimit: chosen<{ time_limit: Figure }>('/qn-shop/api/protection/merchant-verify-time-limit'),
+  postSh_returnGoodsTimeLimit: chosen<{ time_limit: Figure }>('/qn-shop/api/protection/return-goods-time-limit'),
+  postSh_receiveGoodsTimeLimit: chosen<{ time_limit: Figure }>('/qn-shop/api/protection/receive-goods-time-limit'),
+  postSh_returnGoods: chosen('/qn-shop/api/protection/return-goods'),
+  postSh_protectCancel: chosen('/qn-shop/api/protection/protect-cancel'),
+  postSh_protectDelete: chosen('/qn-shop/api/protection/protect-delete'),
 }
 
 /** The mall's shopping cart. */
 export const cartEndpoints = {
-  postCa_index: endpoint<{ list: CartGroup[] }>('/qn-shop/api/user-cart/index'),
-  postCa_add: endpoint('/qn-shop/api/user-cart/add'),
-  postCa_edit: endpoint('/qn-shop/api/user-cart/edit'),
-  postCa_select: endpoint('/qn-shop/api/user-cart/select'),
-  postCa_delete: endpoint('/qn-shop/api/user-cart/delete'),
+  postCa_index: chosen<{ list: CartGroup[] }>('/qn-shop/api/user-cart/index'),
+  postCa_add: chosen('/qn-shop/api/user-cart/add'),
+  postCa_edit: chosen('/qn-shop/api/user-cart/edit'),
+  postCa_select: chosen('/qn-shop/api/user-cart/select'),
+  postCa_delete: chosen('/qn-shop/api/user-cart/delete'),
 }
 
 /** Orders of the mall and of its points, travel and promotion goods. */
 export const orderEndpoints = {
-  postOr_orderListNew: endpoint<{ list: MallOrder[] }>('/order/order/order-list-new'),
-  postOr_orderDetailNew: endpoint<OrderDetail>('/order/order/order-detail-new'),
-  postOr_getPayLimitTime: endpoint<{ pay_limit_time: Figure }>('/order/order/get-pay-limit-time'),
-  postOr_handlePay: endpoint('/qn-shop/api/pay/handle-pay'),
-  postOr_closeReasonList: endpoint<string[] | null>('/order/order/close-reason-list'),
-  postOr_orderClose: endpoint('/order/order/order-close'),
-  postOr_orderRemind: endpoint('/order/order/order-remind'),
-  postOr_expressInfo: endpoint<Parcel>('/order/order/express-info'),
-  postOr_confirmReceipt: endpoint<{ point?: Figure } | null>('/order/order/confirm-receipt'),
-  postOr_delete: endpoint('/order/order/delete'),
-  postOr_merchantMobile: endpoint<{ merchant_mobile: string | null }>('/order/order/merchant-mobile'),
-  getOr_virtualCards: endpoint<VirtualCard[]>('POST /order/order/virtual-cards'),
+  postOr_orderListNew: chosen<{ list: MallOrder[] }>('/order/order/order-list-new'),
+  postOr_orderDetailNew: chosen<OrderDetail>('/order/order/order-detail-new'),
+  postOr_getPayLimitTime: chosen<{ pay_limit_time: Figure }>('/order/order/get-pay-limit-time'),
+  postOr_handlePay: chosen('/qn-shop/api/pay/handle-pay'),
+  postOr_closeReasonList: chosen<string[] | null>('/order/order/close-reason-list'),
+  postOr_orderClose: chosen('/order/order/order-close'),
+  postOr_orderRemind: chosen('/order/order/order-remind'),
+  postOr_expressInfo: chosen<Parcel>('/order/order/express-info'),
+  postOr_confirmReceipt: chosen<{ point?: Figure } | null>('/order/order/confirm-receipt'),
+  postOr_delete: chosen('/order/order/delete'),
+  postOr_merchantMobile: chosen<{ merchant_mobile: string | null }>('/order/order/merchant-mobile'),
+  getOr_virtualCards: chosen<VirtualCard[]>('POST /order/order/virtual-cards'),
 }

@@ -1,4 +1,4 @@
-import { endpoint } from './endpoint'
+import { chosen, endpoint } from './endpoint'
 import type { GiftBagGoods, GiftBagOrder, GiftBagQuote, GiftBagRow, GiftBagSku, TeamRebateOrder } from './giftBag'
 import type { LevelOverview, Levels, OldMemberLevel, UpgradeOrder } from './level'
 import type { Parcel } from './mallOrder'
@@ -35,6 +35,6 @@ export const memberEndpoints = {
 
 /** Ways to pay for a level, and reminding the seller of a gift bag. */
 export const upgradeEndpoints = {
-  postMe_methodPay: endpoint('/user/interests/method-pay'),
-  Big_OrderRemind: endpoint('/qn-gift-bag-upgrade/api/order/order-remind'),
+  postMe_methodPay: chosen('/user/interests/method-pay'),
+  Big_OrderRemind: chosen('/qn-gift-bag-upgrade/api/order/order-remind'),
 }

@@ -1,5 +1,5 @@
 import type { TeamSettlement } from '../records'
-import { endpoint } from './endpoint'
+import { chosen } from './endpoint'
 
 /** A film as lists show it. */
 export interface FilmRow {
@@ -147,23 +147,23 @@ export interface MovieTeamOrder extends TeamSettlement {
 /** Cinema tickets. */
 export const movieEndpoints = {
   // Cinemas and films
-  postMo_mvStation: endpoint<Cinema[]>('/qn-movie/api/cinema/list'),
-  postMo_mvFilms: endpoint<{ cinema: CinemaHead, films: Film[] }>('/qn-movie/api/cinema/films'),
-  postMo_mvScheduling: endpoint<{ dates: number[], planes: Record<string, Showing[]> }>('/qn-movie/api/cinema/scheduling'),
-  getMo_mvFilmList: endpoint<{ list: FilmRow[] }>('/qn-movie/api/film/list'),
+  postMo_mvStation: chosen<Cinema[]>('/qn-movie/api/cinema/list'),
+  postMo_mvFilms: chosen<{ cinema: CinemaHead, films: Film[] }>('/qn-movie/api/cinema/films'),
+  postMo_mvScheduling: chosen<{ dates: number[], planes: Record<string, Showing[]> }>('/qn-movie/api/cinema/scheduling'),
+  getMo_mvFilmList: chosen<{ list: FilmRow[] }>('/qn-movie/api/film/list'),
 
   // Seats
-  postMo_mvSeats: endpoint<SeatPlan>('/qn-movie/api/seat/list'),
+  postMo_mvSeats: chosen<SeatPlan>('/qn-movie/api/seat/list'),
   /** Holds seats for a while, under the id of the order that may come of them. */
-  postMo_mvLockSeats: endpoint<{ id: number | string }>('/qn-movie/api/seat/lock'),
+  postMo_mvLockSeats: chosen<{ id: number | string }>('/qn-movie/api/seat/lock'),
   /** Gives them up. An order that was submitted keeps its seats. */
-  postMo_mvUnlockSeats: endpoint('/qn-movie/api/seat/unlock'),
+  postMo_mvUnlockSeats: chosen('/qn-movie/api/seat/unlock'),
 
   // Orders
-  postMo_mvSubInfo: endpoint<TicketOrder>('/qn-movie/api/order/submit-info'),
-  postMo_mvSubOrder: endpoint<{ id: number | string }>('/qn-movie/api/order/submit-order'),
-  postMo_mvOrderPay: endpoint('/qn-movie/api/order/pay'),
-  postMo_mvOrderList: endpoint<MovieOrder[]>('/qn-movie/api/order/order-list'),
-  postMo_mvTeamOrderList: endpoint<{ list: MovieTeamOrder[] }>('/qn-movie/api/order/team-order-list'),
-  postMo_mvDelOrder: endpoint('/qn-movie/api/order/del-order'),
+  postMo_mvSubInfo: chosen<TicketOrder>('/qn-movie/api/order/submit-info'),
+  postMo_mvSubOrder: chosen<{ id: number | string }>('/qn-movie/api/order/submit-order'),
+  postMo_mvOrderPay: chosen('/qn-movie/api/order/pay'),
+  postMo_mvOrderList: chosen<MovieOrder[]>('/qn-movie/api/order/order-list'),
+  postMo_mvTeamOrderList: chosen<{ list: MovieTeamOrder[] }>('/qn-movie/api/order/team-order-list'),
+  postMo_mvDelOrder: chosen('/qn-movie/api/order/del-order'),
 }

@@ -1,5 +1,5 @@
 import type { DesignerLink, Figure } from '../records'
-import { endpoint } from './endpoint'
+import { chosen } from './endpoint'
 import type { Code } from '../tidy'
 
 /** An article or a video, as lists show it. */
@@ -72,10 +72,10 @@ export interface Lesson extends Pick<SchoolItem, 'title' | 'read' | 'share' | 'p
 
 /** The business school. */
 export const schoolEndpoints = {
-  getBu_index: endpoint<SchoolHome>('/qn-business-school/api/index/index'),
+  getBu_index: chosen<SchoolHome>('/qn-business-school/api/index/index'),
   /** The items of a category `cid`, or those that a `keyword` finds. */
-  getBu_articleList: endpoint<{ list: SchoolItem[], category: SchoolCategory[], grade_control: Grade[] }>('/qn-business-school/api/article/list'),
-  getBu_articleDetail: endpoint<Lesson>('/qn-business-school/api/article/detail'),
+  getBu_articleList: chosen<{ list: SchoolItem[], category: SchoolCategory[], grade_control: Grade[] }>('/qn-business-school/api/article/list'),
+  getBu_articleDetail: chosen<Lesson>('/qn-business-school/api/article/detail'),
   /** Likes it, or no longer. */
-  postBu_articlePraise: endpoint<Pick<Lesson, 'is_praise' | 'praise'>>('/qn-business-school/api/article/praise'),
+  postBu_articlePraise: chosen<Pick<Lesson, 'is_praise' | 'praise'>>('/qn-business-school/api/article/praise'),
 }

@@ -1,4 +1,4 @@
-import { endpoint } from './endpoint'
+import { chosen } from './endpoint'
 
 /** A recommended goods, or a shop, which has a logo, a name and an address of its own. */
 export interface RecommendedGoods {
@@ -13,8 +13,8 @@ export interface RecommendedGoods {
 
 /** Searching all kinds of goods at once. */
 export const searchEndpoints = {
-  getSea_getGoods: endpoint<RecommendedGoods[]>('/platform/search/get-goods'),
-  getSea_hotClick: endpoint('/platform/search/hot-click'),
-  getSea_newgetRecord: endpoint<{ keyword: string }[]>('/platform/search/get-record'),
-  getSea_newdelRecord: endpoint('/platform/search/del-record'),
+  getSea_getGoods: chosen<RecommendedGoods[]>('/platform/search/get-goods'),
+  getSea_hotClick: chosen('/platform/search/hot-click'),
+  getSea_newgetRecord: chosen<{ keyword: string }[]>('/platform/search/get-record'),
+  getSea_newdelRecord: chosen('/platform/search/del-record'),
 }

@@ -1,5 +1,5 @@
 import type { Figure } from '../records'
-import { endpoint } from './endpoint'
+import { chosen } from './endpoint'
 import type { Code } from '../tidy'
 
 /** What users of a member level earn with a card. */
@@ -72,13 +72,13 @@ export interface SimCardOrder {
 
 /** SIM cards of the carriers, free to order. */
 export const simCardEndpoints = {
-  postMobileGoodsCardList: endpoint<{ list: SimCard[] }>('/qn-mobile-card/api/goods/goods-list'),
-  getMobileGoodsCardDetail: endpoint<SimCardGoods>('/qn-mobile-card/api/goods/goods-detail'),
+  postMobileGoodsCardList: chosen<{ list: SimCard[] }>('/qn-mobile-card/api/goods/goods-list'),
+  getMobileGoodsCardDetail: chosen<SimCardGoods>('/qn-mobile-card/api/goods/goods-detail'),
   /** What an applicant agrees to: `type` 1 the warning not to pass the card on, 2 the terms. */
-  getMobileCardAgreement: endpoint<{ html: string }>('/qn-mobile-card/api/goods/agreement'),
+  getMobileCardAgreement: chosen<{ html: string }>('/qn-mobile-card/api/goods/agreement'),
   /** `pay_price` above 0: the application counts once that is paid. */
-  postMobileCardApply: endpoint<{ order_no: string, pay_price: Figure }>('/qn-mobile-card/api/order/place-order'),
-  postMobileCardPay: endpoint('/qn-mobile-card/api/order/handle-pay'),
-  postMobileCardOrderList: endpoint<{ list: SimCardOrder[] }>('/qn-mobile-card/api/order/order-list'),
-  postMobileCardTeamOrderList: endpoint<{ list: SimCardOrder[] }>('/qn-mobile-card/api/order/team-order-list'),
+  postMobileCardApply: chosen<{ order_no: string, pay_price: Figure }>('/qn-mobile-card/api/order/place-order'),
+  postMobileCardPay: chosen('/qn-mobile-card/api/order/handle-pay'),
+  postMobileCardOrderList: chosen<{ list: SimCardOrder[] }>('/qn-mobile-card/api/order/order-list'),
+  postMobileCardTeamOrderList: chosen<{ list: SimCardOrder[] }>('/qn-mobile-card/api/order/team-order-list'),
 }

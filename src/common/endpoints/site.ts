@@ -1,5 +1,5 @@
 import type { PlatformDefaultConfig } from '../records'
-import { endpoint } from './endpoint'
+import { chosen } from './endpoint'
 
 /** How the operator lets people in. The lists name systems, "ios" and "android". */
 export interface LoginSwitches {
@@ -25,9 +25,9 @@ export interface Agreement {
 
 /** The guest session, the operator's settings and texts, and feedback. */
 export const siteEndpoints = {
-  getCo_Sid: endpoint<{ sid: string }>('/api/get-sid'),
-  getCo_DefaultConfig: endpoint<PlatformDefaultConfig>('/platform/platform/default-config'),
-  postCo_Restrict: endpoint<LoginSwitches>('/platform/platform/login-restrict'),
-  getCo_Agreement: endpoint<Agreement>('/platform/platform/agreement'),
-  postCo_Feedback: endpoint('/platform/platform/feedback'),
+  getCo_Sid: chosen<{ sid: string }>('/api/get-sid'),
+  getCo_DefaultConfig: chosen<PlatformDefaultConfig>('/platform/platform/default-config'),
+  postCo_Restrict: chosen<LoginSwitches>('/platform/platform/login-restrict'),
+  getCo_Agreement: chosen<Agreement>('/platform/platform/agreement'),
+  postCo_Feedback: chosen('/platform/platform/feedback'),
 }

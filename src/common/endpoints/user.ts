@@ -1,5 +1,5 @@
 import type { DesignerLink, MiniPayConfig, UserInfo } from '../records'
-import { endpoint } from './endpoint'
+import { chosen, endpoint } from './endpoint'
 import type { Code } from '../tidy'
 
 /** One way to pay that the operator has enabled. */
@@ -126,7 +126,7 @@ export const userEndpoints = {
   getUs_messageList: endpoint<{ messages: Message[] }>('/platform/message/list'),
   getUs_readAll: endpoint('/platform/message/read-all'),
   postUs_typeSetTop: endpoint('/platform/message/type-set-top'),
-  postUs_messageDel: endpoint('GET /platform/message/del'),
+  postUs_messageDel: chosen('GET /platform/message/del'),
   getUs_messageNoticeList: endpoint<{ list: Notice[] }>('/platform/design/notice-list'),
   getUs_messageNoticeDetail: endpoint<Notice>('/platform/design/notice-detail'),
   postUs_payList: endpoint<PayList>('/user/user-finance/pay-list'),

@@ -1,4 +1,4 @@
-import { endpoint } from './endpoint'
+import { chosen } from './endpoint'
 
 /** One offer of the top-up page. */
 export interface RechargePackage {
@@ -80,19 +80,19 @@ export interface TransferTicket {
 /** Balance, commission and points: their records, top-up, transfer and withdrawal. */
 export const walletEndpoints = {
   // Settings and records
-  getRe_financeDetail: endpoint<FinanceSettings>('POST|GET /user/user-finance/finance-detail'),
-  postReco_surplusDetail: endpoint<{ list: { child: MoneyRecord[] }[] }>('/user/user-finance/surplus-detail'),
-  postReco_getBalanceDetail: endpoint<RecordDetail>('/user/user-finance/balance-detail'),
-  postReco_getEstimated: endpoint<{ total_money: number | string, list: EstimatedEarning[] }>('/user/user-finance/estimated'),
-  getReco_record: endpoint<{ list: PointsRecord[] }>('/user/integral/record'),
+  getRe_financeDetail: chosen<FinanceSettings>('POST|GET /user/user-finance/finance-detail'),
+  postReco_surplusDetail: chosen<{ list: { child: MoneyRecord[] }[] }>('/user/user-finance/surplus-detail'),
+  postReco_getBalanceDetail: chosen<RecordDetail>('/user/user-finance/balance-detail'),
+  postReco_getEstimated: chosen<{ total_money: number | string, list: EstimatedEarning[] }>('/user/user-finance/estimated'),
+  getReco_record: chosen<{ list: PointsRecord[] }>('/user/integral/record'),
 
   // Top-up and transfer
   /** For the pay types of the operator's mini program the order number, for all others the payment's payload. */
-  postRe_recharge: endpoint<{ recharge_no?: string } | string>('/user/user-finance/recharge'),
-  postRe_transfer: endpoint('/user/user-finance/transfer'),
-  postRe_rewardTransfer: endpoint('/user/user-finance/reward-transfer'),
+  postRe_recharge: chosen<{ recharge_no?: string } | string>('/user/user-finance/recharge'),
+  postRe_transfer: chosen('/user/user-finance/transfer'),
+  postRe_rewardTransfer: chosen('/user/user-finance/reward-transfer'),
 
   // Withdrawal
-  postWi_transactionData: endpoint<DetailRow[]>('/user/user-withdraw/transaction-data'),
-  postWi_refer: endpoint<TransferTicket | null>('/user/user-withdraw/refer'),
+  postWi_transactionData: chosen<DetailRow[]>('/user/user-withdraw/transaction-data'),
+  postWi_refer: chosen<TransferTicket | null>('/user/user-withdraw/refer'),
 }

@@ -1,14 +1,19 @@
+// #ifdef APP-PLUS
+import { answerOf } from './away'
+// #endif
+
 /** Asks WeChat for an authorisation code. `cancelled`: the user doesn't want to; neither: it failed. */
 export async function weChatCode(): Promise<{ code?: string, cancelled?: boolean }> {
   // #ifdef APP-PLUS
-  return new Promise((resolve) => {
+  const answer = await answerOf<{ code?: string, cancelled?: boolean }>(new Promise((resolve) => {
     uni.login({
       provider: 'weixin',
       onlyAuthorize: true,
       success: ({ code }) => resolve({ code }),
       fail: ({ code }: { code?: number }) => resolve({ cancelled: code === -2 }),
     })
-  })
+  }))
+  return answer ?? { cancelled: true }
   // #endif
   // #ifdef H5
   const { ask } = await import('./standIn')

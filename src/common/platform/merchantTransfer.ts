@@ -1,3 +1,6 @@
+// #ifdef APP-PLUS
+import { answerOf } from './away'
+// #endif
 // #ifdef H5
 import { $config } from '../config'
 // #endif
@@ -24,10 +27,10 @@ export function canReceiveTransfers() {
 /** Lets the user receive a merchant's transfer in WeChat. False: cancelled, failed, or not to be had in this build. */
 export async function requestMerchantTransfer(transfer: MerchantTransfer): Promise<boolean> {
   // #ifdef APP-PLUS
-  return new Promise((resolve) => {
+  return await answerOf<boolean>(new Promise((resolve) => {
     if (typeof uni.requestMerchantTransfer !== 'function') resolve(false)
     else uni.requestMerchantTransfer({ ...transfer, success: () => resolve(true), fail: () => resolve(false) })
-  })
+  })) ?? false
   // #endif
   // #ifdef H5
   const { ask } = await import('./standIn')

@@ -1,5 +1,6 @@
 // #ifdef APP-PLUS
 import { openApp } from './apps'
+import { leaveFor } from './away'
 // #endif
 // #ifdef H5
 import { $config } from '../config'
@@ -27,6 +28,7 @@ export function canRequestPayment() {
 /** Pays through the phone's Alipay or WeChat service and answers whether the money went over. */
 export async function requestPayment(provider: 'alipay' | 'wxpay', order: string | object, fields: SignedFields = {}): Promise<boolean> {
   // #ifdef APP-PLUS
+  leaveFor()
   return new Promise((resolve) => {
     uni.requestPayment({
       ...fields as Required<SignedFields>,
@@ -52,6 +54,7 @@ export async function requestPayment(provider: 'alipay' | 'wxpay', order: string
 /** Hands a payment code to the Alipay app, which reports nothing back. */
 export async function payInAlipay(code: string) {
   // #ifdef APP-PLUS
+  leaveFor()
   const scheme = plus.os.name === 'iOS' ? 'alipay' : 'alipays'
   if (!await openApp(`${scheme}://platformapi/startApp?&saId=10000007&qrcode=${code}`)) await openApp(code)
   // #endif

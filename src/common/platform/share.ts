@@ -27,7 +27,9 @@ export async function shareToWeChat(shared: Shared, to: 'chat' | 'moments'): Pro
   // #endif
   // #ifdef H5
   const { ask } = await import('./standIn')
-  const text = [shared.title, shared.summary, shared.href ?? shared.imageUrl].filter(Boolean).join('\n')
+  // A poster is drawn on the phone, and thousands of letters long.
+  const picture = shared.imageUrl?.startsWith('data:') ? '[图片]' : shared.imageUrl
+  const text = [shared.title, shared.summary, shared.href ?? picture].filter(Boolean).join('\n')
   return await ask({ title: to === 'chat' ? '分享给微信好友' : '分享到朋友圈', text, actions: [{ name: '发送', value: 'sent' }] }) === 'sent'
   // #endif
 }

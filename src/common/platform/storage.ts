@@ -21,7 +21,15 @@ export const stored = {
 export const visit = {
   ...stored,
   // #ifdef H5
-  get: (key: string): unknown => JSON.parse(sessionStorage.getItem(key) ?? 'null') ?? undefined,
+  get: (key: string): unknown => {
+    // Others may write in the tab, too.
+    try {
+      return JSON.parse(sessionStorage.getItem(key) ?? 'null') ?? undefined
+    }
+    catch {
+      return undefined
+    }
+  },
   set: (key: string, value: unknown) => sessionStorage.setItem(key, JSON.stringify(value)),
   remove: (key: string) => sessionStorage.removeItem(key),
   keys: () => Object.keys(sessionStorage),
