@@ -36,10 +36,18 @@ function after(whole: string, part: string) {
   return at < 0 ? '' : whole.slice(at + part.length)
 }
 
-export function readPosition({ addressComponent, formatted_address }: Geocoding['regeocode']): Finding {
+/** Some cities have no districts: their own name stands for one. */
+function namesOf(province: unknown, city: unknown, district: unknown, township?: unknown): RegionNames {
+  const cityName = mapText(city)
+  return { provinceName: mapText(province), cityName, areaName: mapText(district) || cityName, streetName: mapText(township) }
+}
+
+/** Nothing, where the map knows no region: abroad. */
+export function readPosition({ addressComponent, formatted_address }: Geocoding['regeocode']): Finding | undefined {
   const { province, city, district, township, towncode, adcode } = addressComponent
-  const names = { provinceName: mapText(province), cityName: mapText(city), areaName: mapText(district), streetName: mapText(township) }
-  const rest = after(mapText(formatted_address), names.provinceName + names.cityName + names.areaName)
+  const names = namesOf(province, city, district, township)
+  if (!names.provinceName) return undefined
+  const rest = after(mapText(formatted_address), names.provinceName + names.cityName + mapText(district))
   // The street has its own place in the address: it is not written twice.
   const address = rest.startsWith(names.streetName) ? rest.slice(names.streetName.length) : rest
   return { names, fields: { ...regionCodes(mapText(adcode)), street: mapText(towncode), address } }
@@ -51,7 +59,7 @@ export function readParsed({ name, mobile, address, xzq }: ParsedAddress): Findi
   const fields: Partial<AddressFields> = Object.fromEntries(found)
   if (!xzq?.code) return { fields }
   return {
-    names: { provinceName: mapText(xzq.province), cityName: mapText(xzq.city), areaName: mapText(xzq.district), streetName: '' },
+    names: namesOf(xzq.province, xzq.city, xzq.district),
     fields: { ...fields, ...regionCodes(mapText(xzq.code)), street: '' },
   }
 }

@@ -48,6 +48,7 @@ export interface ModalOptions {
 // #ifdef H5
 /** What the question in front is about; another one takes its place. */
 let asked: ModalOptions | undefined
+export const isAsking = () => asked !== undefined
 // #endif
 
 /** Answers whether the user confirmed. */
@@ -57,6 +58,7 @@ export function showModal(options: ModalOptions) {
     const finish = (isSure: boolean) => {
       // #ifdef H5
       removeEventListener('popstate', leave)
+      if (asked === options) asked = undefined
       // #endif
       resolve(isSure)
     }

@@ -62,6 +62,8 @@ export interface HandOvers {
   chooseScanGoods: TableCartLine
   /** The order whose pick-up codes are shown. */
   getTicketInfo: MovieOrder
+  /** When a home service is to come, where the time that was chosen first has passed. */
+  serviceTime: string
   /** Who takes part in a trip: the travellers' ids. Their papers stay with the server. */
   personnelArr: number[]
   /** The person who picks a team-buy order up; `del`: that one is gone. */

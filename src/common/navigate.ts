@@ -68,7 +68,7 @@ export function jumpLink(url: string) {
 
 /**
  * Back to the previous page, or to the home when there is none. A page that is on its way out isn't left once more. `tap`:
- * the user wants it, as by `@tap="goBack"`; then the second one of a double tap doesn't leave the next page, and a form may ask.
+ * the user wants it, as by `@tap="goBack"`; then the second one of a double tap doesn't leave the next page either.
  */
 export function goBack(tap?: unknown) {
   const move = `back from ${pageInFront()}`
@@ -77,7 +77,7 @@ export function goBack(tap?: unknown) {
   latest = { move, time }
   if (getCurrentPages().length < 2) jumpTo($config.homeUrl, 'tab')
   // A page may refuse; without `fail` the platform would throw.
-  else uni.navigateBack({ delta: 1, ...tap ? { from: 'tap' } : {}, fail: () => {} })
+  else uni.navigateBack({ delta: 1, fail: () => {} })
 }
 
 /**

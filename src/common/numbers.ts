@@ -30,3 +30,6 @@ export function computeNum(type: keyof typeof operations, a: Operand, b: Operand
   }
   return operations[type](new Money(a), new Money(b))?.round(2, Big.roundDown).toNumber()
 }
+
+/** A share in percent, as of money: `shareOf(98.5, 12.5)` is 12.31. 0 where one of them is missing. */
+export const shareOf = (amount: Operand, percent: Operand) => computeNum('div', computeNum('mul', amount || 0, percent || 0), 100) ?? 0

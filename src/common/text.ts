@@ -28,11 +28,14 @@ export function getQueryStringUrl(address: string, key: string) {
 /** A phone number where it is only shown: 138****0000. */
 export const hideNumber = (mobile?: string | number | null) => String(mobile ?? '').replace(/^(\d{3})\d{4}(\d{4})$/, '$1****$2')
 
+/** An emoji counts as one, though it is two for `slice`. */
+const charactersOf = (text?: string | number | null) => [...String(text ?? '')]
+
 /** "林小满" → "林", in place of a picture. */
-export const initialOf = (name?: string | number | null) => String(name ?? '').slice(0, 1)
+export const initialOf = (name?: string | number | null) => charactersOf(name)[0] ?? ''
 
 /** "林小满" → "*小满" */
-export const maskName = (name?: string | number | null) => `*${String(name ?? '').slice(1)}`
+export const maskName = (name?: string | number | null) => `*${charactersOf(name).slice(1).join('')}`
 
 /** "13812345678" → "138****5678", "lin@mail.cn" → "l*****@mail.cn" */
 export function maskAccount(account?: string | number | null) {
@@ -48,9 +51,9 @@ export const mapText = (value: unknown) => typeof value === 'string' || typeof v
 export function formatNumber(value: number | string | null | undefined): number | string {
   if (!value) return 0
   const number = Number(value)
-  if (number >= 10000) return `${(number / 10000).toFixed(1)}W`
-  if (number >= 1000) return `${(number / 1000).toFixed(1)}K`
-  return value
+  if (!(number >= 1000)) return value
+  const thousands = (number / 1000).toFixed(1)
+  return Number(thousands) < 10 ? `${thousands}K` : `${(number / 10000).toFixed(1)}W`
 }
 
 /** What a server tells with commas between: pictures, tags. */

@@ -21,9 +21,21 @@ test.each([
     { provinceName: '上海市', cityName: '', areaName: '黄浦区', streetName: '' },
     ['31', '3101', '310101', '', '人民大道185号'],
   ],
+  [
+    'a city without districts stands for one',
+    { province: '广东省', city: '东莞市', district: [], township: '东城街道', towncode: '441900003000', adcode: '441900' },
+    '广东省东莞市东城街道鸿福东路1号',
+    { provinceName: '广东省', cityName: '东莞市', areaName: '东莞市', streetName: '东城街道' },
+    ['44', '4419', '441900', '441900003000', '鸿福东路1号'],
+  ],
 ])('a position: %s', (_, component, formatted_address, names, [province, city, area, street, address]) => {
   const addressComponent = component as typeof inHangzhou
   expect(readPosition({ addressComponent, formatted_address })).toEqual({ names, fields: { province, city, area, street, address } })
+})
+
+test('abroad there is no region, and nothing that could take the place of what was typed', () => {
+  const addressComponent = { province: [], city: [], district: [], township: [], towncode: [], adcode: [] }
+  expect(readPosition({ addressComponent, formatted_address: [] } as unknown as Parameters<typeof readPosition>[0])).toBeUndefined()
 })
 
 // Else a parcel gets a street of another town.
@@ -36,5 +48,6 @@ test('a street goes with its region', () => {
 })
 
 test('what a pasted text lacks leaves the form as it is', () => {
+  expect(readParsed({ xzq: { province: '海南省', city: '儋州市', district: '', code: 460400 } }).names?.areaName).toBe('儋州市')
   expect(readParsed({ name: '', mobile: [], address: '世纪大道100号' })).toEqual({ fields: { address: '世纪大道100号' } })
 })

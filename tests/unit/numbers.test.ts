@@ -31,7 +31,7 @@ describe('computeNum', () => {
 })
 
 it.each([
-  [999, 999], [1500, '1.5K'], ['1500', '1.5K'], [10000, '1.0W'], [0, 0], ['', 0], [undefined, 0], [-2000, -2000],
+  [999, 999], [1500, '1.5K'], ['1500', '1.5K'], [9949, '9.9K'], [9951, '1.0W'], [10000, '1.0W'], [0, 0], ['', 0], [undefined, 0], [-2000, -2000],
 ])('formatNumber(%s) is %s', (value, label) => {
   expect(formatNumber(value)).toBe(label)
 })

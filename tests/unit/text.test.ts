@@ -1,9 +1,10 @@
 import { describe, expect, it } from 'vitest'
-import { getQueryStringUrl, randomString } from '@/common/text'
+import { getQueryStringUrl, initialOf, maskName, randomString } from '@/common/text'
 import { parseTimeFun } from '@/common/time'
+import { inChina } from './support/inChina'
 
 describe('parseTimeFun', () => {
-  const time = new Date(2024, 4, 4, 8, 5, 9).getTime()
+  const time = inChina('2024-05-04T08:05:09')
 
   it('takes seconds and milliseconds, as numbers or texts', () => {
     const text = '2024-05-04 08:05:09'
@@ -34,4 +35,8 @@ it('randomString follows the time with characters between the bounds', () => {
   expect(randomString()).toMatch(/^\d{13}[\da-zA-Z]{2}$/)
   const lengths = Array.from({ length: 300 }, () => randomString(5, 10).length - 13)
   expect([Math.min(...lengths), Math.max(...lengths)]).toEqual([5, 10])
+})
+
+it('an emoji in a name is not cut in half', () => {
+  expect([initialOf('🐼小满'), maskName('🐼小满'), initialOf(''), maskName('林小满')]).toEqual(['🐼', '*小满', '', '*小满'])
 })

@@ -1,0 +1,43 @@
+import type { App } from './support/app'
+import { expect, test } from './support/app'
+
+/** The server doesn't know the app's session any more. */
+async function endSession(app: App) {
+  await app.demo({ strict: 1 })
+  await app.write('uSid', 'forgotten')
+}
+
+test('who comes back after weeks finds the goods that a link leads to', { tag: '@phone' }, async ({ app }) => {
+  await app.open('/pages/index/index')
+  await expect(app.screen.locator('.goods').first()).toBeVisible()
+  await endSession(app)
+  await app.open('/pages/goods/goodsDetail?goodsId=301')
+  await expect(app.screen.getByText('加入购物车')).toBeVisible()
+  await app.isAt('/pages/goods/goodsDetail')
+})
+
+test('who leaves the login in the middle of a form finds it as it was, and alive', { tag: '@phone' }, async ({ app }) => {
+  await app.open('/pages/address/list')
+  await app.screen.getByText('编辑').first().tap()
+  const name = app.screen.locator('.row').filter({ hasText: '收货人姓名' }).locator('input')
+  await name.fill('林小圆')
+  await endSession(app)
+  const save = app.screen.locator('.foot-bar').getByText('确定')
+  await save.tap()
+  await expect(app.screen.getByText('手机号登录')).toBeVisible()
+  await app.goBack()
+  await app.isAt('/pages/address/edit')
+  await expect(name).toHaveValue('林小圆')
+
+  // A tap right after the first is taken for its second half.
+  await expect(async () => {
+    await save.tap()
+    await expect(app.screen.getByText('手机号登录')).toBeVisible({ timeout: 2000 })
+  }).toPass()
+  await app.logIn()
+  await app.isAt('/pages/address/edit')
+  await save.tap()
+  await expect(app.toast).toContainText('成功')
+  await app.isAt('/pages/address/list')
+  await expect(app.screen).toContainText('林小圆')
+})
