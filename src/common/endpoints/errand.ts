@@ -137,7 +137,7 @@ export const errandEndpoints = {
   getTa_utSubmitInfo: endpoint<{ total_order_price: number | string, coupon_price: number | string, point_price: number | string }>('/qn-union-task/api/task-order/get-submit-info'),
   postTa_utUsePoint: endpoint('/qn-union-task/api/task-order/use-point'),
   postTa_utHandlePay: endpoint('/qn-union-task/api/task-order/handle-pay'),
-  /** The publisher takes the work as done. */
+  /** The publisher takes the work as done. That this is the one of the two, and not the next, is chosen: see whether the state follows. */
   postTa_utCompleteOrder: endpoint('/qn-union-task/api/task-order/complete-order'),
   postTa_utTaskVoucher: endpoint('/qn-union-task/api/task-order/task-voucher'),
   /** The publisher refuses the work; the platform has the last word. */

@@ -7,7 +7,7 @@ import type { Code } from '../tidy'
 /** Membership levels and gift-bag upgrades. */
 export const memberEndpoints = {
   // Levels
-  /** `is_new` 0: the older scheme of levels is in force. */
+  /** `is_new` 0: the older scheme of levels is in force. The field's name is chosen, too. */
   postMe_levelVersion: endpoint<{ is_new: Code }>('/user/interests/is-new-up-level'),
   postMe_list: endpoint<Levels<OldMemberLevel>>('/user/interests/list'),
   postMe_listNew: endpoint<LevelOverview>('/user/interests/get-new-list'),
