@@ -1,8 +1,8 @@
 import { onReachBottom } from '@dcloudio/uni-app'
 import { ref } from 'vue'
 import type { EndpointName } from '@/common/endpoints'
-import { showToast } from '@/common/feedback'
-import { send } from '@/common/send'
+import { showLoad, showToast } from '@/common/feedback'
+import { $http, reasonOf } from '@/common/http'
 import { wait } from '@/common/wait'
 import { usePagedList } from '@/composables/usePagedList'
 import { useSubmit } from '@/composables/useSubmit'
@@ -30,7 +30,13 @@ export function useTalk<List extends EndpointName>({ list, about, write, words }
       return
     }
     const before = said()
-    const answer = await send(write, { ...about(), ...words(text.value) }, { toast: false })
+    showLoad()
+    const answer = await $http.request(write, { ...about(), ...words(text.value) }, { read: false, warning: 'network' })
+    if (answer && answer.code !== 200) {
+      // Here the reason stands in `data` itself.
+      showToast(typeof answer.data === 'string' && answer.data || reasonOf(answer))
+      return
+    }
     // It may have arrived though its answer was lost: then the list has it, and it isn't sent a second time.
     if (!answer) await talk.reload()
     if (!answer && said() <= before) return

@@ -1,11 +1,14 @@
 import type { EndpointName } from '@/common/endpoints'
 import type { StepTask, TaskFormItem, TaskOrder } from '@/common/endpoints/errand'
+import { showModal } from '@/common/feedback'
 import { computeNum } from '@/common/numbers'
 import { sendSeen } from '@/common/outcome'
 import { ask } from '@/common/send'
 import { tidy } from '@/common/tidy'
+import { callTool } from '@/components/goods/tools'
 import { useGoBackSoon } from '@/composables/useGoBackSoon'
 import type { Payment } from '@/composables/paymentSettings'
+import { sentStep } from './earnMine/stepTask'
 
 /** Who looks at an errand: the one who has published it, or the one who does it. */
 export type Side = 'publisher' | 'worker'
@@ -68,12 +71,37 @@ const told = (type: string, param_name: string, param_value = ''): TaskFormItem 
 /** What an errand asks for, entry by entry: the filled-in form, or the steps of a task. */
 export function contentOf(order: Pick<TaskOrder, 'task_content'>): TaskFormItem[] {
   const content = readContent(order) ?? []
-  if (Array.isArray(content)) return content.filter(item => item.back_data && item.front_data)
+  // A server writes an entry with nothing in it as an empty list.
+  if (Array.isArray(content)) return content.filter(item => item.back_data).map(item => ({ ...item, front_data: { ...item.front_data } }))
   const { task_title, task_desc, task_logo, steps } = content
   return [
     told('text', '任务标题', task_title), told('textarea', '任务描述', task_desc), told('image', '任务图标', task_logo),
-    ...(steps ?? []).flatMap(({ task_step, task_image, task_type }, at) => [told('textarea', `步骤${at + 1}`, task_step), told('image', task_type === 2 ? '示例/参考图' : '图片', task_image)]),
+    ...(steps ?? []).map(sentStep).flatMap(({ task_step, task_image, task_type }, at) => [told('textarea', `步骤${at + 1}`, task_step), told('image', task_type === 2 ? '示例/参考图' : '图片', task_image)]),
   ].filter(({ front_data }) => front_data.param_value)
+}
+
+const untilTaken = '接单后可见'
+/** What stands in a text though it has fields of its own: phone numbers, pick-up codes. */
+const numbers = /\d[\d-]{4,}\d/g
+/** Where an address begins to name a door: "江南大道88号", "春波小区三幢". */
+const door = /(\w|[０-９]|[一二三四五六七八九十]+[号幢栋座楼单层室])[^]*/
+
+/**
+ * An errand as everybody may read it who could take it: where it leads, but not to whose door, and no code with which others
+ * could fetch the parcel.
+ */
+export function publicErrand(order: TaskOrder): TaskOrder {
+  if (isStepTask(order)) return order
+  return {
+    ...order,
+    task_content: contentOf(order).map((item) => {
+      const { type, front_data } = item
+      const { province, city, area, detail_address = '', param_value } = front_data
+      if (type === 'address') return { ...item, front_data: { province, city, area, detail_address: detail_address.replace(door, '') } }
+      if (typeof param_value === 'object') return { ...item, front_data: { param_value: param_value.map(thing => ({ ...thing, code: untilTaken })) } }
+      return type.startsWith('text') ? { ...item, front_data: { ...front_data, param_value: String(param_value ?? '').replace(numbers, `(${untilTaken})`) } } : item
+    }),
+  }
 }
 
 /** The option that an entry was filled in with: the value is its place. */
@@ -100,28 +128,54 @@ const latest = (order_no: string) => ask('getTa_utWorkerDetail', { order_no }, {
 
 export async function isPaid(order_no: string) {
   const order = await latest(order_no)
-  return order && order.pay_status === 1
+  return order ? order.pay_status === 1 : undefined
+}
+
+/** Whether the worker has got what he asked for besides, and goes on. An errand that has failed meanwhile was paid nothing. */
+export async function isDifferencePaid(order_no: string) {
+  const order = await latest(order_no)
+  return order && [2, 3, 4, 5].includes(order.order_status)
 }
 
 /** Whether an errand no longer stands where it stood. */
 export async function hasLeft(order_no: string, order_status: number) {
   const order = await latest(order_no)
-  return order && order.order_status !== order_status
+  return order ? order.order_status !== order_status : undefined
 }
 
+/** Both sides can turn to the operator where they can't agree. */
+export const callService = { name: '联系客服', run: () => callTool(undefined, '暂无客服').run() }
+
+/** What takes an errand on: from where it stands, to where it may stand by the time one looks. */
+const steps = {
+  postTa_utTaskVoucher: { from: 2, to: [3, 4, 5] },
+  postTa_utAddPrice: { from: 2, to: [7, 2] },
+  postTa_utCompleteOrder: { from: 3, to: [4] },
+  // The platform has the last word: the work is done once more, or has failed.
+  postTa_utConfirmOrder: { from: 3, to: [5, 2, 6] },
+} satisfies Partial<Record<EndpointName, { from: number, to: number[] }>>
+
 /**
- * `const advance = useAdvance()`: a step that takes an errand on from where it stands, and back to the page before. Without an
- * answer the errand tells whether it was taken.
+ * `const advance = useAdvance()`: takes an errand a step on, and goes back to the page before. Without an answer the errand tells
+ * whether it was taken. Money hangs on it: where the errand doesn't come to stand as the user has said, he is told.
  */
 export function useAdvance() {
   const goBackSoon = useGoBackSoon()
-  return async (order_status: number, name: EndpointName, params: { order_no: string, [name: string]: unknown }) => {
-    if (await sendSeen(name, params, () => hasLeft(params.order_no, order_status))) await goBackSoon(1000)
+  return async (step: keyof typeof steps, params: { order_no: string, [name: string]: unknown }) => {
+    const { from, to } = steps[step]
+    if (!await sendSeen(step, params, () => hasLeft(params.order_no, from))) return
+    const order = await latest(params.order_no)
+    if (order && !(to as number[]).includes(order.order_status)) {
+      const { word } = standOf('publisher', order)
+      const content = `任务现在是“${word}”，与您的操作不符，请联系客服`
+      if (await showModal({ title: '', content, confirmText: '联系客服', cancelText: '知道了' })) await callService.run()
+    }
+    await goBackSoon(1000)
   }
 }
 
 /** Pays for an errand. */
-export const errandPayment = (order_no: string, amount: number | string): Payment => ({
+export const errandPayment = (order_no: string, amount: Payment['amount']): Payment => ({
   endpoint: 'postTa_utHandlePay', params: { order_no, pay_price: amount }, orderNo: order_no, amount, model: 'uniontask', afterMiniProgram: 'back',
   settled: () => isPaid(order_no),
 })

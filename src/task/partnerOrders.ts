@@ -1,10 +1,11 @@
 import { $commission, earnedIn, typeFiltering } from '@/common/credits'
 import type { DataOf, EndpointName } from '@/common/endpoints'
-import type { OrderRebate } from '@/common/endpoints/partnerOrders'
+import type { MeituanOrder, OrderRebate } from '@/common/endpoints/partnerOrders'
 import type { TeamSettlement } from '@/common/records'
 import { jumpTo } from '@/common/navigate'
 import { rebateText } from '@/common/rebate'
 import { route } from '@/common/route'
+import { known } from '@/common/text'
 import { parseTimeFun } from '@/common/time'
 import type { RecordContent } from '@/components/records/RecordCard.vue'
 import type { ListTab, TabLists } from '@/composables/useTabLists'
@@ -80,8 +81,8 @@ export const teamOrder = (order: TeamSettlement, number: string, amount?: number
   const credit = typeFiltering(order.credittype)
   return {
     title: { name: '用户昵称:', text: order.nickname },
-    state: { text: '已结算' },
-    figure: { name: '收益:', text: `${order.settlement_price ?? 0}${credit}` },
+    state: { text: '已结算', stage: 'done' },
+    figure: { name: '收益:', text: known`${order.settlement_price}`?.concat(credit) },
     facts: [
       amount !== undefined && { name: '下单金额:', text: `￥${amount}` },
       { name: typeName, text: credit },
@@ -97,10 +98,12 @@ export const settlement = ({ second_type_name, settlement_time }: Pick<TeamSettl
   { name: '结算时间:', text: settlement_time },
 ]
 
-/** Fen as yuan: 5 → "0.05". */
-const yuan = (fen: number | string) => (Number(fen) / 100).toFixed(2)
+/** Fen as yuan: 5 → "0.05元". */
+const yuan = (fen?: number | string | null) => fen === undefined || fen === null ? undefined : `${(Number(fen) / 100).toFixed(2)}元`
 
 const mealStates: Record<string, string | undefined> = { 0: '未使用', 1: '已使用', 2: '退款中', 3: '已退款', 5: '已消费退款' }
+/** An invalid one is over, whatever became of the deal. */
+const mealStage = ({ item_status, item_biz_status }: MeituanOrder) => item_biz_status === 99 ? 'over' : ({ 0: 'todo', 1: 'done', 2: 'way' } as const)[item_status] ?? 'over'
 const mealSettlements: Record<string, string | undefined> = { 2: '|待结算', 3: '|已结算', 99: '|无效订单' }
 
 export const meituan: PartnerOrderLists = {
@@ -112,7 +115,7 @@ export const meituan: PartnerOrderLists = {
     card: order => ({
       title: order.deal_title,
       picture: order.deal_pic,
-      state: { text: `${mealStates[order.item_status] ?? ''}${mealSettlements[order.item_biz_status] ?? ''}`, tone: order.item_status > 0 ? 'over' : 'due' },
+      state: { text: `${mealStates[order.item_status] ?? ''}${mealSettlements[order.item_biz_status] ?? ''}`, stage: mealStage(order) },
       figure: paid(order.actual_order_amount),
       facts: [
         rebateFact(order),
@@ -130,10 +133,10 @@ export const meituan: PartnerOrderLists = {
       const credit = earnedIn(order.credittype)
       return {
         title: { name: '下单人昵称:', text: order.nickname },
-        state: { text: isSettled ? '已结算' : '未结算', tone: isSettled ? 'over' : 'way' },
-        figure: { name: '预计收益:', text: `${order.commission}${credit}` },
+        state: { text: isSettled ? '已结算' : '未结算', stage: isSettled ? 'done' : 'way' },
+        figure: { name: '预计收益:', text: known`${order.commission}${credit}` },
         facts: [
-          { name: '下单金额:', text: `￥${order.actual_order_amount}` },
+          { name: '下单金额:', text: known`￥${order.actual_order_amount}` },
           { name: '收益类型:', text: credit },
           ...settlement({ second_type_name: order.second_type_name, settlement_time: order.rebate_settlement_date }),
           orderNo(order.trade_id),
@@ -151,7 +154,7 @@ export const jutuike: PartnerOrderLists = {
     id: 'order_no',
     card: order => ({
       title: order.order_title,
-      state: { text: order.status_desc, tone: (['due', 'way', 'way'] as const)[order.status] },
+      state: { text: order.status_desc, stage: (['todo', 'way', 'way', 'done', 'over'] as const)[order.status] },
       figure: paid(order.pay_price),
       facts: [
         { name: '订单金额：', text: order.order_price },
@@ -175,9 +178,9 @@ export const charging: PartnerOrderLists = {
     sizeKey: 'pageSize',
     id: 'orderId',
     card: order => ({
-      title: { name: '充电桩:', text: [order.chargeStationName, order.chargeStationCode].join('-') },
-      state: { name: '订单状态:', text: chargingStates[order.orderStatus], tone: order.orderStatus === 4 ? 'over' : 'due' },
-      figure: { name: '支付金额:', text: `￥${order.payMoney}` },
+      title: { name: '充电桩:', text: [order.chargeStationName, order.chargeStationCode].filter(Boolean).join('-') },
+      state: { name: '订单状态:', text: chargingStates[order.orderStatus], stage: order.orderStatus === 4 ? 'done' : 'todo' },
+      figure: { name: '支付金额:', text: known`￥${order.payMoney}` },
       facts: [
         rebateFact(order),
         { name: '开始时间：', text: order.startChargeTime },
@@ -194,7 +197,7 @@ export const charging: PartnerOrderLists = {
       title: { name: '昵称:', text: order.nickname },
       state: { name: '结算状态:', text: order.order_status },
       figure: { name: '结算收益:', text: order.rebate },
-      facts: [{ name: '支付金额:', text: `￥${order.pay_price}` }, ...(order.time ?? []).map(({ name, time }) => ({ name, text: time })), orderNo(order.trade_id)],
+      facts: [{ name: '支付金额:', text: known`￥${order.pay_price}` }, ...(order.time ?? []).map(({ name, time }) => ({ name, text: time })), orderNo(order.trade_id)],
     }),
   }),
 }
@@ -209,7 +212,7 @@ export const antplanet: PartnerOrderLists = {
     id: 'orderid',
     card: order => ({
       title: order.goods_name,
-      state: { text: rechargeStates[order.status], tone: (['due', 'way'] as const)[order.status] },
+      state: { text: rechargeStates[order.status], stage: (['todo', 'way', 'done', 'over'] as const)[order.status] },
       figure: paid(order.payprice),
       facts: [
         { name: '充值号码：', text: order.rechargeno },
@@ -226,17 +229,17 @@ export const antplanet: PartnerOrderLists = {
     rows: ({ list }) => list,
     card: order => ({
       title: { name: '用户昵称:', text: order.nickname },
-      state: { text: '已结算' },
-      figure: { name: '预计收益:', text: `￥${order.settlement_price}` },
-      facts: [{ name: '下单金额:', text: `￥${order.payprice}` }, ...settlement(order), orderNo(order.trade_id)],
+      state: { text: '已结算', stage: 'done' },
+      figure: { name: '预计收益:', text: known`￥${order.settlement_price}` },
+      facts: [{ name: '下单金额:', text: known`￥${order.payprice}` }, ...settlement(order), orderNo(order.trade_id)],
     }),
   }),
 }
 
 const reviews = [
-  { name: '待审核', tone: 'way' },
-  { name: '审核通过', tone: 'over' },
-  { name: '审核驳回', tone: 'due' },
+  { name: '待审核', stage: 'way' },
+  { name: '审核通过', stage: 'done' },
+  { name: '审核驳回', stage: 'failed' },
 ] as const
 
 export const bounties: PartnerOrderLists = {
@@ -250,7 +253,7 @@ export const bounties: PartnerOrderLists = {
       return {
         title: order.title,
         picture: order.image,
-        state: review && { text: review.name, tone: review.tone },
+        state: review && { text: review.name, stage: review.stage },
         figure: { price: order.reward },
         facts: [
           rebateFact(order, '额外佣金:'),
@@ -276,14 +279,14 @@ export const fuel: PartnerOrderLists = {
       const isPaid = order.payStatus === 1
       const isRefunded = order.refundStatus === 1
       return {
-        title: [order.cityName, order.storeName].join('-'),
-        state: { text: `${isPaid ? '已支付' : '未支付'} | ${isRefunded ? '已退款' : '未退款'}`, tone: isPaid ? 'over' : 'due' },
-        figure: { name: '实付款:', text: `${yuan(order.realMoney)}元` },
+        title: [order.cityName, order.storeName].filter(Boolean).join('-'),
+        state: { text: `${isPaid ? '已支付' : '未支付'} | ${isRefunded ? '已退款' : '未退款'}`, stage: isRefunded ? 'over' : isPaid ? 'done' : 'todo' },
+        figure: { name: '实付款:', text: yuan(order.realMoney) },
         facts: [
-          { name: '应付金额：', text: `${yuan(order.totalMoney)}元` },
-          { name: '枪号：', text: `${order.gunNo}号` },
+          { name: '应付金额：', text: yuan(order.totalMoney) },
+          { name: '枪号：', text: known`${order.gunNo}号` },
           { name: '油号：', text: order.itemName },
-          { name: '加油量：', text: `${order.quantity}升` },
+          { name: '加油量：', text: known`${order.quantity}升` },
           { name: '支付时间：', text: order.payTime },
           isRefunded && { name: '退款时间：', text: order.refundTime },
           orderNo(order.orderId),
@@ -305,11 +308,11 @@ export const creditCards: PartnerOrderLists = {
       const hasReward = Number(order.state) > 0
       const isPaid = order.settleStatus === 1
       return {
-        title: { name: '申请人：', text: order.name },
-        state: hasReward ? { name: '结算状态:', text: order.settleStatus ? '已结算' : '待结算', tone: order.settleStatus ? 'done' : 'pending' } : undefined,
-        figure: hasReward && isPaid && { name: '结算佣金:', text: `${order.settleMoney}${$commission.name}` },
+        title: hasResult ? cardResults[order.state ?? 0] : { name: '备注:', text: '用户正在申请或运营商正在办理' },
+        state: hasReward ? { name: '结算状态:', text: order.settleStatus ? '已结算' : '待结算', stage: order.settleStatus ? 'done' : 'way' } : undefined,
+        figure: hasReward && isPaid && { name: '结算佣金:', text: known`${order.settleMoney}${$commission.name}` },
         facts: [
-          hasResult ? { text: cardResults[order.state ?? 0] } : { name: '备注:', text: '用户正在申请或运营商正在办理' },
+          { name: '申请人：', text: order.name },
           hasResult && isPaid && { name: '结算时间:', text: parseTimeFun(order.settleTime) },
           { name: '联系电话：', text: order.phone },
           { name: '申请时间：', text: parseTimeFun(order.created_at) },

@@ -1,15 +1,17 @@
-import { onUnload } from '@dcloudio/uni-app'
+import { onShow, onUnload } from '@dcloudio/uni-app'
 import type { StepTask, TaskFormItem } from '@/common/endpoints/errand'
 import { showLoad, showToast } from '@/common/feedback'
 import { $http, reasonOf } from '@/common/http'
+import { goBack } from '@/common/navigate'
 import { watchForNew } from '@/common/newRow'
 import { beginWrite, endWrite, tellUnknown, tellUnpaid } from '@/common/outcome'
 import { ask } from '@/common/send'
 import { tidy } from '@/common/tidy'
 import { isLogin } from '@/common/user'
 import { wait } from '@/common/wait'
+import { useInFront } from '@/composables/useInFront'
 import { useReopened } from '@/composables/useReopened'
-import { readContent } from './errands'
+import { isPaid, readContent } from './errands'
 
 type Content = TaskFormItem[] | StepTask
 
@@ -27,7 +29,7 @@ type Errand = { task_content: Content, type: number, [name: string]: unknown }
 /**
  * For a form: `const placeErrand = usePlaceErrand()` publishes an errand or a task in steps, which waits for its payment then, and
  * answers with its number. Who comes back from there with the same gets the one that waits; who leaves the form is told of it.
- * Nothing: it was refused, or nobody can say, and the user has been told.
+ * Once it is paid the form gives way. Nothing: it was refused, or nobody can say, and the user has been told.
  */
 export function usePlaceErrand() {
   /** By their terms. */
@@ -42,10 +44,21 @@ export function usePlaceErrand() {
     if (placed.size && (!isLogin() || await areWaiting([...placed.values()]))) void tellUnpaid('uniontask')
   })
 
+  const inFront = useInFront()
+  /** The next tap would publish what is paid once more. */
+  async function isOver() {
+    const paid = await Promise.all([...placed.values()].map(isPaid))
+    if (!paid.includes(true)) return false
+    if (await inFront()) goBack()
+    return true
+  }
+  onShow(isOver)
+
   return async (errand: Errand) => {
     const terms = JSON.stringify(errand)
     const known = placed.get(terms)
     showLoad()
+    if (await isOver()) return undefined
     if (known && await areWaiting([known])) return known
     note(true)
     const order_no = await (publishing = publish(errand))
@@ -61,7 +74,7 @@ async function publish(params: Errand) {
   const find = await watchForNew({ rows: unpaid, id: ({ order_no }) => order_no, fits: order => meaningOf(readContent(order)) === sent, take: ({ order_no }) => order_no })
   const mayBeDone = beginWrite('uniontask')
   showLoad()
-  const answer = await $http.post('postTa_utApplyOrder', params, { warning: 'network' })
+  const answer = await $http.post('postTa_utApplyOrder', params, { warning: false })
   if (answer) {
     endWrite()
     if (answer.code === 200) return answer.data.order_no
@@ -69,6 +82,7 @@ async function publish(params: Errand) {
     return undefined
   }
   const isLost = mayBeDone()
+  if (isLost) showLoad('正在确认结果')
   await wait(1000)
   const found = isLost ? await find() : undefined
   endWrite()

@@ -1,53 +1,67 @@
-import type { MealOrder } from '@/common/endpoints/freeMeal'
+import type { TaskOrder } from '@/common/endpoints/errand'
 import { showModal } from '@/common/feedback'
 import { jumpTo } from '@/common/navigate'
 import { route } from '@/common/route'
 import { send } from '@/common/send'
+import type { Stage } from '@/components/order/stage'
 import type { RecordContent } from '@/components/records/RecordCard.vue'
+import { addressOf, contentOf, readContent, standOf, valueOf } from '../errands'
 import type { OrderSteps } from '../partnerOrders'
 import { orderNo, ordersBy } from '../partnerOrders'
 
-// The publisher's two lists of step tasks. The server keeps them in one book with the free meals; `type` asks for these.
+// The publisher's two lists of step tasks. They stand among his errands, and are told in words of their own.
 
-const source = (type: string, tabs: [name: string, status: number | ''][], card: (task: MealOrder, steps: OrderSteps) => RecordContent) => ordersBy('postDi_diOrderList', {
-  rows: data => data, id: 'order_sn', tabs: tabs.map(([name, status]) => ({ name, value: name, params: { status, type } })), card,
-})
+function source(tabs: [name: string, order_status: number, stage?: Stage][], card: (task: TaskOrder, steps: OrderSteps) => Omit<RecordContent, 'title' | 'state'>) {
+  function stateOf(task: TaskOrder) {
+    const [text, , stage = 'way'] = tabs.find(([, order_status]) => order_status === task.order_status) ?? [standOf('publisher', task).word]
+    return { text, stage }
+  }
+  return ordersBy('getTa_utOrders', {
+    rows: data => data.orders, id: 'order_no', tabs: tabs.map(([name, status]) => ({ name, value: status, params: { type: 1, status } })),
+    card: (task, steps) => ({
+      title: titleOf(task), state: stateOf(task), ...card(task, steps),
+    }),
+  })
+}
 
-async function takeDown({ order_sn }: MealOrder, renew: () => Promise<void>) {
+/** What it is called, and its picture; an errand has the name of its kind. */
+function stepTaskOf(order: TaskOrder) {
+  const content = readContent(order)
+  return content && !Array.isArray(content) ? content : undefined
+}
+const titleOf = (order: TaskOrder) => stepTaskOf(order)?.task_title ?? order.task_type_name ?? ''
+const textOf = (order: TaskOrder) => stepTaskOf(order)?.task_desc ?? contentOf(order).map(item => item.type === 'address' ? addressOf(item.front_data) : valueOf(item)).find(Boolean)
+
+async function takeDown({ order_no }: TaskOrder, renew: () => Promise<void>) {
   if (!await showModal({ title: '', content: '确定要下架任务吗?', confirmText: '确认' })) return
-  await send('postDi_mtOffcialCancel', { order_sn }, { toast: false })
+  await send('postTa_utCancelOrder', { order_no }, { toast: false })
   await renew()
 }
 
 export const published = source(
-  'published',
-  [['全部', ''], ['待付款', 0], ['审核中', 4], ['审核失败', 5], ['进行中', 1], ['已结束', 2], ['取消/关闭', 3]],
+  [['全部', -1], ['待付款', 0, 'todo'], ['审核中', 3, 'todo'], ['审核失败', 5, 'failed'], ['进行中', 1], ['已结束', 4, 'done'], ['取消/关闭', 6, 'over']],
   (task, { renew, visit }) => {
-    const { order_sn, status, status_name, shop_name, shop_picture, module_type_name } = task
-    const isOver = status === 2 || status === 3
+    const { order_no, order_status } = task
     return {
-      title: shop_name, picture: shop_picture, state: { text: status_name, tone: isOver ? 'over' : 'way' }, facts: [{ text: module_type_name }, orderNo(order_sn)],
+      picture: stepTaskOf(task)?.task_logo, facts: [{ text: textOf(task) }, orderNo(order_no)],
       actions: [
-        ...isOver ? [] : [{ name: '下架', run: () => takeDown(task, renew) }],
-        ...status === 1 ? [{ name: '任务审核', main: true, run: () => jumpTo('/task/earnMine/review') }] : [],
-        ...status === 0 ? [{ name: '付款', main: true, run: () => visit(route('/task/unionTask/confirmOrder', { orderNo: order_sn })) }] : [],
+        ...order_status < 2 ? [{ name: '下架', run: () => takeDown(task, renew) }] : [],
+        ...order_status === 3 ? [{ name: '任务审核', main: true, run: () => jumpTo('/task/earnMine/review') }] : [],
+        ...order_status === 0 ? [{ name: '付款', main: true, run: () => visit(route('/task/unionTask/confirmOrder', { orderNo: order_no })) }] : [],
       ],
     }
   },
 )
 
 export const submissions = source(
-  'submitted',
-  [['全部', ''], ['待审核', 0], ['平台裁定', 3], ['完成', 1], ['失败', 2]],
+  [['全部', -1], ['待审核', 3, 'todo'], ['平台裁定', 5], ['完成', 4, 'done'], ['失败', 6, 'failed']],
   (task, { visit }) => {
-    const { order_sn, status, status_name, shop_name, shop_picture, module_type_name, reason } = task
+    const { order_no, order_status, success_img, fail_reason } = task
     // The proof is looked at before it is accepted or refused.
-    const review = () => visit(route('/task/unionMine/voucher', { orderNo: order_sn, type: 3, name: shop_name, userType: 1 }))
-    const isOpen = status === 0
+    const review = () => visit(route('/task/unionMine/voucher', { orderNo: order_no, type: 3, name: titleOf(task), userType: 1 }))
     return {
-      title: shop_name, picture: shop_picture, state: { text: status_name, tone: isOpen ? 'due' : 'over' },
-      facts: [{ text: module_type_name }, reason && { name: '失败原因:', text: reason }, orderNo(order_sn)],
-      actions: isOpen ? [{ name: '拒绝', run: review }, { name: '通过', main: true, run: review }] : [],
+      picture: success_img, facts: [{ text: textOf(task) }, fail_reason && { name: '失败原因:', text: fail_reason }, orderNo(order_no)],
+      actions: order_status === 3 ? [{ name: '拒绝', run: review }, { name: '通过', main: true, run: review }] : [],
     }
   },
 )

@@ -4,6 +4,9 @@ import { computeNum } from '@/common/numbers'
 
 export const emptyStep = (): TaskStep => ({ task_step: '', task_image: '', task_type: 0 })
 
+/** A step in words alone has no picture, also where one was given before. */
+export const sentStep = (step: TaskStep): TaskStep => step.task_type ? step : { ...step, task_image: '' }
+
 /** What is typed as a price: 1.5 → "1.50". */
 export const asFee = (value: number | string) => Number(value) ? Number(value).toFixed(2) : 0
 export const asCount = (value: number | string) => Math.trunc(Number(value)) || 0

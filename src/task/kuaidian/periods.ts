@@ -32,6 +32,11 @@ export interface DayPrice {
   isNow: boolean
 }
 
+/** As they lie between midnight and midnight: a period of the night has two parts. */
+export const inDay = (prices: DayPrice[]) => prices
+  .flatMap(one => one.end > one.start ? [one] : [{ ...one, end: 24 }, { ...one, start: 0 }])
+  .sort((one, other) => one.start - other.start)
+
 /** What a kilowatt hour costs through the day; all that share the lowest price are marked. */
 export function dayPrices(periods: PricePeriod[] | null | undefined, currentTime?: string): DayPrice[] {
   const rows = (periods ?? []).map(({ startTime, endTime, elecPrice, sevicePrice }) => ({

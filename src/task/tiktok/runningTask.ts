@@ -1,3 +1,4 @@
+import { now } from '@/common/clock'
 import type { LikeReward } from '@/common/endpoints/likes'
 
 /** A task that the user was given, as it is kept while he is in the other app. */
@@ -17,10 +18,10 @@ export interface RunningTask {
 const lifetime = 300_000
 
 /** What was kept, as long as it can still be done. */
-export function stillRunning(text: string | undefined, now = Date.now()): RunningTask | undefined {
+export function stillRunning(text: string | undefined, moment = now()): RunningTask | undefined {
   try {
     const task = JSON.parse(text ?? 'null') as RunningTask | null
-    return task && now - task.time < lifetime ? task : undefined
+    return task && moment - task.time < lifetime ? task : undefined
   }
   catch {
     return undefined

@@ -1,5 +1,6 @@
 import type { TaskOrder } from '@/common/endpoints/errand'
 import type { OrderStep } from '@/components/order/useOrderSteps'
+import { callService } from '../errands'
 
 /** What the publisher can do with an errand, by how it stands. */
 export interface Deeds {
@@ -15,7 +16,7 @@ export function publisherActions({ order_status, pay_status, refund_status }: Ta
   if (order_status === 0) return [{ name: '取消订单', run: cancel }, { name: '立即付款', main: true, run: pay }]
   if (order_status === 1) return [{ name: '取消任务', run: cancel }]
   if (order_status === 3) return [{ name: '审核', main: true, run: () => voucher(3) }]
-  if (order_status === 7) return [{ name: payMore, main: true, run: difference }]
+  if (order_status === 7) return [callService, { name: payMore, main: true, run: difference }]
   const isOver = [4, 5, 6].includes(order_status) && pay_status === 1 && !refund_status
   return isOver ? [{ name: '查看凭证', run: () => voucher(2) }] : []
 }

@@ -1,3 +1,4 @@
+import { tooLate } from '@/common/checks'
 import type { TaskFormItem, TaskPickupItem } from '@/common/endpoints/errand'
 import { computeNum } from '@/common/numbers'
 import { optionOf } from '../errands'
@@ -57,11 +58,12 @@ export function totalOf(type: ErrandType, baseFee: Amount, items: TaskFormItem[]
   return [baseFee, ...items.flatMap(item => priceOf(item, type))].reduce<number>((sum, part) => computeNum('add', sum, part || 0) ?? sum, 0)
 }
 
-/** What an entry still lacks, in words. */
+/** What an entry still lacks, in words. A time may have passed since it was chosen. */
 export function missingIn({ type, back_data: { param_name: label }, front_data }: TaskFormItem, errand: ErrandType): string | false {
   const value = front_data.param_value
   if (type === 'address') return !front_data.detail_address && `请选择${label}`
   if (type === 'select_type') return !front_data.param_name && `请选择${label}`
+  if (type === 'time' && value) return tooLate(String(value), label)
   if (['time', 'select'].includes(type) || (type === 'select_kg' && errand !== 1)) return (value === '' || value === undefined) && `请选择${label}`
   if (type === 'balance' || type === 'child') return false
   return value === '' && `${errand === 3 || errand === 4 ? '请输入/选择' : '请输入'}${label}`

@@ -8,6 +8,7 @@ import { onLoad } from '@/common/page'
 import { keepPosition } from '@/common/place'
 import { chooseLocation } from '@/common/platform/mapChooser'
 import { route } from '@/common/route'
+import { toRows } from '@/common/rows'
 import { ask } from '@/common/send'
 import { comingTime } from '@/components/form/comingTimes'
 import { useHandBack } from '@/composables/useHandOver'
@@ -46,8 +47,11 @@ export function useErrandForm(type: ErrandType) {
       if (!form) return
       base_fee.value = form.base_fee
       infoTask.value = contentOf({ task_content: form.task_cat_content })
-      // A stepper begins at one.
-      for (const { type: kind, front_data } of infoTask.value) if (kind === 'step') front_data.param_value ||= 1
+      for (const { type: kind, front_data } of infoTask.value) {
+        if (kind !== 'address') front_data.param_value ??= ''
+        // A stepper begins at one.
+        if (kind === 'step') front_data.param_value ||= 1
+      }
       return
     }
     const offer = await ask('getTa_utTaskDefaultTypesDe', { id: id.value })
@@ -112,7 +116,7 @@ export function useErrandForm(type: ErrandType) {
   const typeList = computed((): TaskOption[] => {
     const { type: kind, back_data } = entry.value ?? { type: '' }
     if (kind === 'end_time') return expiryHours.map(hours => ({ option_name: `${hours}小时` }))
-    if (kind === 'select') return back_data?.options ?? []
+    if (kind === 'select') return toRows(back_data?.options) as TaskOption[]
     return choices.value[kind === 'child' ? 'select_kg' : kind] ?? []
   })
 
@@ -169,6 +173,11 @@ export function useErrandForm(type: ErrandType) {
 
   const { submit: checkForm } = useSubmit(async () => {
     if (!isFine(!address.value.addressName && '请选择任务位置')) return
+    // Without its entries an errand would ask for nothing.
+    if (!isFine(type === 1 && state.value !== 'ready' && '任务信息还没有加载出来')) {
+      if (state.value === 'failed') void getData()
+      return
+    }
     if (openProperty.value === undefined) await getOpenProperty()
     const problems = infoTask.value.map(item => missingIn(item, type))
     const things = infoTask.value.filter(item => item.type === 'child').flatMap(pickupsOf).map(missingInPickup)

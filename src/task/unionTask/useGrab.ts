@@ -1,7 +1,8 @@
 import { ref } from 'vue'
-import { hideLoad, showLoad } from '@/common/feedback'
+import { hideLoad, showLoad, showToast } from '@/common/feedback'
 import { $http } from '@/common/http'
 import { ask } from '@/common/send'
+import { isLogin } from '@/common/user'
 import { useSubmit } from '@/composables/useSubmit'
 
 /** How a grab has ended: it is the user's, he is no worker yet, or somebody was quicker. */
@@ -22,8 +23,9 @@ export function useGrab<Order extends { order_no: string }>(then: (order: Order)
   const { submit: receiptConfirm } = useSubmit(async (order: Order) => {
     const { order_no } = order
     showLoad()
-    const answer = await $http.post('getTa_utPlaceOrder', { order_no }, { warning: 'network' })
+    const answer = await $http.post('getTa_utPlaceOrder', { order_no }, { warning: false })
     hideLoad()
+    if (!answer) showLoad('正在确认结果')
     // The answer may have got lost, or the user has taken it before.
     const isOld = answer?.code !== 200 && answer?.code !== 1 && await isMine(order_no)
     word.value = isOld ? '' : answer?.msg ?? ''
@@ -33,6 +35,10 @@ export function useGrab<Order extends { order_no: string }>(then: (order: Order)
     }
     else if (answer) {
       outcome.value = answer.code === 1 ? 'bslg' : 'failqd'
+    }
+    // Else the client has led him to the login.
+    else if (isLogin()) {
+      showToast('网络状态不好~')
     }
   })
 

@@ -3,6 +3,7 @@ import type { EndpointName } from '@/common/endpoints'
 import type { ElemeActivity, ElemeRestaurant, MeituanActivity, MeituanRestaurant } from '@/common/endpoints/freeMeal'
 import { rebateText } from '@/common/rebate'
 import { store } from '@/common/store'
+import { known } from '@/common/text'
 
 // Meituan and Ele.me tell of free meals in words of their own; the page knows one kind.
 
@@ -55,7 +56,7 @@ const meituanMeal = (activity: MeituanActivity): Meal => ({
 
 const elemeMeal = (activity: ElemeActivity): Meal => ({
   id: activity.activity_id,
-  reward: rewardOf(activity, `满${activity.reward_threshold_cent}返`),
+  reward: rewardOf(activity, `满${activity.reward_threshold_cent ?? ''}返`),
   time: `${activity.start_time}-${activity.end_time}`,
   end: activity.end_time,
   left: Number(activity.daily_remain_stock),
@@ -69,7 +70,7 @@ const meituan = (shop: MeituanRestaurant, isOfficial: boolean): Restaurant => ({
   name: shop.name,
   rank: shop.poiRankLabel,
   platform: '美团',
-  facts: [Boolean(shop.averagePrice) && `人均￥${shop.averagePrice}`, `约${shop.deliveryDistance}`, `配送${shop.deliveryTimeTip}`],
+  facts: [Boolean(shop.averagePrice) && `人均￥${shop.averagePrice}`, known`约${shop.deliveryDistance}`, known`配送${shop.deliveryTimeTip}`],
   dishes: shop.skuList ?? [],
   meals: (shop.planActivityInfoList ?? []).map(meituanMeal),
   params: { meituanPvId: shop.meituanPvId, lat: String(store.get('lat') ?? ''), lng: String(store.get('lng') ?? ''), shop_picture: shop.picture, shop_name: shop.name, link: shop.actionUrl },
@@ -83,7 +84,7 @@ const eleme = (shop: ElemeRestaurant): Restaurant => ({
   category: shop.category_1_name,
   name: shop.shop_name,
   platform: '饿了么',
-  facts: [`月销:${shop.indistinct_monthly_sales}`, `约${formatKm(shop.delivery_distance)}`, `配送${shop.delivery_time}分钟`],
+  facts: [known`月销:${shop.indistinct_monthly_sales}`, `约${formatKm(shop.delivery_distance)}`, known`配送${shop.delivery_time}分钟`],
   dishes: [],
   meals: (shop.activities?.review_bwc_activity ?? []).map(elemeMeal),
   params: { shop_id: shop.shop_id, shop_picture: shop.shop_picture, shop_name: shop.shop_name, link: shop.link },
