@@ -1,4 +1,4 @@
-import type { CardKind } from '@/common/endpoints/ecard'
+import type { CardBatch, CardKind } from '@/common/endpoints/ecard'
 
 export const kindName = (type: CardKind | undefined) => type === 1 ? '电子卡' : '实体卡'
 
@@ -7,6 +7,9 @@ export const kinds = [{ value: '1', name: '电子卡' }, { value: '2', name: '�
 
 /** An empty end means that there is none. */
 export const endText = (end: string | undefined) => end || '永久'
+
+/** The cards of a batch that its owner can still give away. */
+export const leftOf = ({ all_goods_num, active_num, assign_num }: CardBatch) => Number(all_goods_num) - Number(active_num) - Number(assign_num)
 
 /** So many can be ordered at once. */
 export const most = 2000

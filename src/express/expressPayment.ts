@@ -7,7 +7,7 @@ const detailOf = (order_sn: string) => ask('postEx_detail', { order_sn }, { warn
 export const awardOf = async (order_sn: string) => (await detailOf(order_sn))?.award_point
 
 /** How a parcel is paid, and what is added for its weight. */
-export const expressPayment = (order_sn: string, pay_price: number | string): Payment => ({
+export const expressPayment = (order_sn: string, pay_price: Payment['amount']): Payment => ({
   endpoint: 'postEx_pay',
   params: { order_sn, pay_price },
   orderNo: order_sn,

@@ -13,6 +13,10 @@ export const supplementOf = (order: ExpressOrder) => [
 /** The carrier has refused the parcel. */
 export const isRejected = ({ out_trade_status }: ExpressOrder) => [2, 4].includes(out_trade_status ?? 0)
 
+/** What the courier wants to hear. He doesn't come for a parcel that was cancelled. */
+export const pickupCodeOf = ({ pickup_code, order_status, status_code }: ExpressOrder) =>
+  [2, 4].includes(order_status) || Number(status_code) === 4 ? '' : pickup_code
+
 /** It is paid and hasn't been fetched yet. */
 export const canCancel = ({ status_code, refund_status }: ExpressOrder) => Number(status_code) === 1 && refund_status !== 2
 

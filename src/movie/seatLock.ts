@@ -7,11 +7,14 @@ import { store } from '@/common/store'
  */
 export const keepLock = (id: number | string) => store.set('movieLock', id)
 
+/** The order is on its way. Should its answer get lost, the seats may be its own, and aren't given up any more. */
+export const spendLock = () => store.remove('movieLock')
+
 let isOrdered = false
 
 /** The order is submitted: the seats are its own. */
 export function endLock() {
-  store.remove('movieLock')
+  spendLock()
   isOrdered = true
 }
 

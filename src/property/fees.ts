@@ -1,6 +1,7 @@
 import { $commission, $points } from '@/common/credits'
 import type { FeeDeductions } from '@/common/endpoints/property'
 import { ask } from '@/common/send'
+import { known } from '@/common/text'
 import type { Code } from '@/common/tidy'
 
 /** So many orders are asked for at once. */
@@ -24,31 +25,28 @@ export interface ListedOrder {
 }
 
 /**
- * What sets the fees of houses and of parking spaces apart. After an answer that was lost `newest` gives the orders among
- * which a placed one stands, and `settled` tells whether one is paid.
+ * What sets the fees of houses and of parking spaces apart. `newest` gives the orders among which one stands that was placed
+ * lately, and `stateOf` tells how it stands: 0 unpaid, 1 paid, 2 cancelled.
  */
 export const feeKinds = {
   house: {
-    name: '物业费', title: '缴费结算', quote: 'postPro_confirm', place: 'postPro_create', pay: 'postPro_pay', model: 'property',
+    name: '物业费', title: '缴费结算', quote: 'postPro_confirm', place: 'postPro_create', pay: 'postPro_pay', model: 'property', details: '/property/order/details',
     newest: async ({ owner_id }: Record<string, unknown>): Promise<ListedOrder[] | undefined> => {
       const answer = await ask('getPro_orderList', { owner_id, order_status: '', order_no: '', page: 1, page_size }, { warning: false })
       return answer?.list.map(({ order_no, year, month, price }) => ({ order_no, year, months: String(month).split(','), price }))
     },
-    settled: async (order_no: string) => {
+    stateOf: async (order_no: string) => {
       const order = await ask('getPro_orderDetail', { order_no }, { warning: false })
-      return order && order.order_status === 2
+      return order && order.order_status - 1
     },
   },
   car: {
-    name: '车位费', title: '车位费结算', quote: 'postPro_confirmOrder', place: 'postPro_createCarFee', pay: 'postPro_payCarFee', model: 'property_car',
+    name: '车位费', title: '车位费结算', quote: 'postPro_confirmOrder', place: 'postPro_createCarFee', pay: 'postPro_payCarFee', model: 'property_car', details: '/property/carOrder/details',
     newest: async (): Promise<ListedOrder[] | undefined> => {
       const answer = await ask('getPro_carOrderList', { page: 1, page_size }, { warning: false })
       return answer?.lists.map(({ order_no, year, time, money }) => ({ order_no, year, months: time ?? [], price: money }))
     },
-    settled: async (order_no: string) => {
-      const order = await findCarOrder(order_no)
-      return order && order.status === 1
-    },
+    stateOf: async (order_no: string) => (await findCarOrder(order_no))?.status,
   },
 } as const
 
@@ -60,16 +58,28 @@ const inOrder = (months: readonly (number | string)[]) => months.map(Number).sor
 export const isFor = (order: ListedOrder, { year, months, price }: Omit<ListedOrder, 'order_no'>) =>
   String(order.year) === String(year) && inOrder(order.months) === inOrder(months) && Number(order.price) === Number(price)
 
+/** An order that waits for its payment and has one of these months in it. */
+export async function findWaiting(kind: FeeKind, terms: Record<string, unknown>, { year, months }: Pick<ListedOrder, 'year' | 'months'>) {
+  const { newest, stateOf } = feeKinds[kind]
+  const shares = (order: ListedOrder) => String(order.year) === String(year) && order.months.some(month => months.map(Number).includes(Number(month)))
+  for (const { order_no } of (await newest(terms))?.filter(shares) ?? []) if (await stateOf(order_no) === 0) return order_no
+  return undefined
+}
+
 /** How an order of either kind is paid; a fee that the deductions cover is confirmed by the password alone. */
 export function feePayment(kind: FeeKind, order_no: string, amount: number | string) {
-  const { pay, model, settled } = feeKinds[kind]
-  return { endpoint: pay, params: { order_no }, orderNo: order_no, amount, model, payType: Number(amount) === 0 ? 5 as const : undefined, settled: () => settled(order_no) }
+  const { pay, model, stateOf } = feeKinds[kind]
+  const settled = async () => {
+    const state = await stateOf(order_no)
+    return state === undefined ? undefined : state === 1
+  }
+  return { endpoint: pay, params: { order_no }, orderNo: order_no, amount, model, payType: Number(amount) === 0 ? 5 as const : undefined, settled }
 }
 
 export const monthsText = (months: readonly (number | string)[]) => months.map(month => `${month}月,`).join('')
 
-export const pointsText = ({ point_count, point_discount }: FeeDeductions) => `${point_count}${$points.name}抵扣${point_discount}元`
-export const commissionText = ({ commission_count, commission_discount }: FeeDeductions) => `${commission_count}${$commission.name}抵扣${commission_discount}元`
+export const pointsText = ({ point_count, point_discount }: FeeDeductions) => known`${point_count}${$points.name}抵扣${point_discount}元`
+export const commissionText = ({ commission_count, commission_discount }: FeeDeductions) => known`${commission_count}${$commission.name}抵扣${commission_discount}元`
 
 /** What is paid beside the money: "+3260积分+88.2佣金". */
 export function besidesText(points: number | string, commission: number | string) {

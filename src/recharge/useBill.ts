@@ -25,12 +25,12 @@ export function useBill({ kind, fields, changed }: BillOptions) {
 
   const { data: page, failed: pageFailed, load: loadPage } = useAnswer('getRec_pages', { method: isPhone ? 'GET' : 'POST', params: () => ({ type: type + 1 }) })
 
-  const { data: list, failed: companiesFailed, load: loadCompanies } = useAnswer('getRec_ispList', { params: () => ({ type }), needs: Array.isArray })
+  const { data: list, failed: companiesFailed, load: loadCompanies } = useAnswer('getRec_ispList', { params: () => ({ type }), isList: true })
   const companies = computed(() => list.value?.map(one => ({ ...one, src: logoOf(one.isp_name, logos) })))
   const company = shallowRef<BillCompany>()
 
   const { data: offers, failed: offersFailed, load: loadOffers } = useAnswer('getRec_products', {
-    params: () => ({ isp: company.value?.isp, group: isPhone ? 1 : 2 }), needs: Array.isArray,
+    params: () => ({ isp: company.value?.isp, group: isPhone ? 1 : 2 }), isList: true,
   })
   /** Phones have offers by speed; all others one group. */
   const groups = computed(() => {

@@ -39,7 +39,11 @@ export function useTopUp({ family, rate, fields }: TopUpOptions) {
   })
   const { points, balance, amount, spending } = deductions
 
+  /** Something suggested now would change what the buyer has agreed to. */
+  let isOrdered = false
+
   function drop() {
+    isOrdered = false
     chooseItem.value = undefined
     deduction.value = noDeduction
     deductions.reset()
@@ -56,10 +60,10 @@ export function useTopUp({ family, rate, fields }: TopUpOptions) {
     else {
       deduction.value = coinDeduction
     }
-    deductions.suggestPoints()
+    if (!isOrdered) deductions.suggestPoints()
   }
 
-  const { submit: placeOrder, submitting: busy } = useCheckout({
+  const { submit, submitting: busy } = useCheckout({
     place: {
       name: place,
       params: () => ({
@@ -98,6 +102,11 @@ export function useTopUp({ family, rate, fields }: TopUpOptions) {
       result: { open: 'push', model },
     }),
   })
+
+  function placeOrder() {
+    isOrdered = true
+    return submit()
+  }
 
   return { pay, chooseItem, choose, drop, deductions, placeOrder, busy }
 }

@@ -3,6 +3,7 @@ import { serviceImages } from '@/common/serviceImages'
 /** Pictures of the schemes on the operator's image service. See demo/schemePictures.ts for what they show. */
 export const schemeImages = serviceImages({
   tg_banner: '20240402/group_zone_banner.png',
+  tg_banner_one: '20240402/store_points.png',
   pl_sj: '20240402/city_industry.png',
   pl_dn: '20240402/city_weight.png',
   pl_rw: '20240402/city_agent.png',

@@ -30,8 +30,10 @@ export function useConversion<Name extends EndpointName>(name: Name, { from, pro
     const answer = await moveCredit(name, { ...params(amount.value), ...password && { password } }, { credit: from, amount: amount.value })
     if (!answer) return
     showToast(answer === 'done' ? '操作成功' : reasonOf(answer))
-    if (answer === 'done' || answer.code === 200) await done()
-    else await refused?.(answer)
+    if (answer !== 'done' && answer.code !== 200) return refused?.(answer)
+    // It has gone: the next tap doesn't send it once more.
+    amount.value = ''
+    return done()
   })
 
   return { amount, busy, check, convert }

@@ -3,7 +3,7 @@ import type { PurchaseName } from '@/common/purchases'
 import type { OrderStep } from '@/components/order/useOrderSteps'
 import type { Payment } from '@/composables/paymentSettings'
 
-type Priced = Pick<ZoneOrder, 'order_no' | 'goods_price'>
+type Priced = Pick<ZoneOrder, 'order_no'> & Partial<Pick<ZoneOrder, 'goods_price'>>
 
 interface ZoneOrderKind {
   title: string

@@ -6,7 +6,7 @@ export const partnerImages = serviceImages({
   transfer_bannerone: '20240402/partner-copy.png',
   transfer_bannertwo: '20240402/partner-paste.png',
   transfer_bannerthree: '20240402/partner-convert.png',
-  transfer_bannerfour: '20240402/partner-paste.png',
+  transfer_bannerfour: '20240402/partner-send.png',
   rank_bg: '20240402/partner-rank.png',
   /** Of a partner that is no more. */
   kaola: '20240402/partner-kaola.png',

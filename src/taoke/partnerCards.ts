@@ -4,6 +4,7 @@ import { isPartner, partnerGoods, partnerOf, partners } from '@/common/partners'
 import { rebateText } from '@/common/rebate'
 import { store } from '@/common/store'
 import { formatNumber } from '@/common/text'
+import { drawSign } from '@/components/partner/sign'
 
 // What partners' goods look like in lists, and where each of them leads.
 
@@ -24,10 +25,8 @@ export interface PartnerCard {
 
 /** A partner's sign as a picture. */
 export function signOf(word: string) {
-  const { sign, colour } = isPartner(word) ? partners[word] : { sign: '', colour: '#909399' }
-  return `data:image/svg+xml,${encodeURIComponent(
-    `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 32 32"><rect width="32" height="32" rx="8" fill="${colour}"/><text x="16" y="23" font-size="20" font-weight="700" fill="#fff" text-anchor="middle" font-family="PingFang SC, Noto Sans CJK SC, sans-serif">${sign}</text></svg>`,
-  )}`
+  const { sign, colour } = isPartner(word) ? partners[word] : { sign: '', colour: '#6B6F77' }
+  return drawSign(sign, colour)
 }
 
 /** The page of a goods whose row has the partner's number; nothing for an unknown one. */

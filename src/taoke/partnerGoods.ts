@@ -6,10 +6,9 @@ import { computeNum } from '@/common/numbers'
 import type { PartnerWord } from '@/common/partners'
 import { partners } from '@/common/partners'
 import { isPositive } from '@/common/rebate'
+import type { Figure } from '@/common/records'
 import { formatNumber } from '@/common/text'
 import { parseTimeFun } from '@/common/time'
-
-type Figure = number | string | undefined
 
 /** A partner's goods as the page shows it, wherever it comes from. */
 export interface PartnerGoodsView {
@@ -17,12 +16,12 @@ export interface PartnerGoodsView {
   pictures: string[]
   /** The pictures that describe it. */
   details: string[]
-  price: Figure
+  price?: Figure
   former?: Figure
   /** "券后价", "8.5折" */
   tag: string
   sold?: number | string
-  coupon?: { amount: Figure, from: string, till: string }
+  coupon?: { amount?: Figure, from: string, till: string }
   reason?: string
   /** `scores`: "描述:4.9". Where the shop can be visited, that begins like buying. */
   shop: { title: string, logo?: string, scores: { name: string, value: number | string }[], open: boolean }
@@ -51,7 +50,7 @@ const addresses = (list?: (string | undefined)[]) => (list ?? []).filter((addres
 const rebateOf = ({ estimated_earnings, estimated_earnings_point }: RebateFigures) => ({ estimated_earnings, estimated_earnings_point })
 
 /** Vipshop speaks of discounts, in tenths; ten and more are none. */
-const discountText = (discount: Figure) => isPositive(discount) && Number(discount) < 10 ? `${discount}折` : '未打折'
+const discountText = (discount?: Figure) => isPositive(discount) && Number(discount) < 10 ? `${discount}折` : '未打折'
 
 /** Its coupon costs points for each yuan that it saves. */
 function pointsOf({ cps_point_status, cps_point_rate, origin_price, price, coupon_price }: AffiliateDetail, partner: PartnerWord) {

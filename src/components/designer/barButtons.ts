@@ -5,6 +5,7 @@ import { currentPath, isTabPage, jumpLink, jumpTo } from '@/common/navigate'
 import type { DesignerLink } from '@/common/records'
 import { readRecord } from '@/common/route'
 import { store } from '@/common/store'
+import { isLogin } from '@/common/user'
 import { fontIcon } from './fontIcon'
 import { noLink, readSettings } from './settings'
 
@@ -53,11 +54,13 @@ export function useBarButtons() {
   function goPage(index: number) {
     const { link } = buttons[index]
     const url = link.url?.trim() ?? ''
-    // A tab takes the place of the one before. Only the platform's own stay under it.
     const isOnTab = current.value >= 0 && !isTabPage(currentPath())
+    // A tab may want a login. The guest who leaves that is back on the one before.
+    const isKept = !isLogin() && (!currentPath(1) || isTabPage(currentPath(1)))
     if (isTabPage(url)) jumpLink(url)
     else if (index === current.value) return
-    else if (isOnTab && String(link.type) === '0') jumpTo(addressOf(link), 'replace')
+    // A tab takes the place of the one before. Only the platform's own stay under it.
+    else if (isOnTab && !isKept && String(link.type) === '0') jumpTo(addressOf(link), 'replace')
     else void jumpPage(link)
   }
 

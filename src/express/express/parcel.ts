@@ -1,3 +1,4 @@
+import { addressLine } from '@/common/addressParts'
 import type { CarrierQuote } from '@/common/endpoints/express'
 import type { HandOvers } from '@/common/handOvers'
 import { computeNum } from '@/common/numbers'
@@ -11,11 +12,7 @@ export const ways = [
 ] as const
 
 /** Regions and details in one line; '' without a province. */
-export function placeOf(address?: Address) {
-  if (!address?.province?.name) return ''
-  const { province, city, area, street, address: detail } = address
-  return [province.name, city?.name, area?.name, street?.name, detail].filter(Boolean).join('')
-}
+export const placeOf = (address?: Address) => address?.province?.name ? addressLine(address) : ''
 
 /** A parcel as the carriers are asked for their prices. Where `withStreet` is on, the street stands before the details. */
 export function parcelFields({ number, express_type, package_name, package_type, addressSend, addressPut }: HandOvers['sendCompany'], withStreet = false) {

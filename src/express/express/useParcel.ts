@@ -79,7 +79,7 @@ export function useParcel() {
 
   function setAddress(held: typeof addressSend, next: Address) {
     if (held.value && held.value.id !== next.id) reset()
-    held.value = next
+    held.value = placeOf(next) ? next : undefined
   }
 
   const pickSender = useHandBack('sendData', next => setAddress(addressSend, next))

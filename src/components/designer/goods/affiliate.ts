@@ -1,6 +1,6 @@
 import { $config } from '@/common/config'
 import type { AffiliateGoods } from '@/common/endpoints/affiliate'
-import { formatNumber } from '@/common/text'
+import { formatNumber, known } from '@/common/text'
 import type { GoodsCard } from './goods'
 import { goodsLook } from './goods'
 import type { PartnerWord } from '@/common/partners'
@@ -65,7 +65,7 @@ export function affiliateCard(goods: AffiliateGoods, partner: PartnerWord | unde
     title: goods.title,
     tags: tags.length ? tags : undefined,
     money: goods.price,
-    left: `¥${goods.origin_price}`,
+    left: known`¥${goods.origin_price}`,
     right: String(formatNumber(goods.volume)),
   }
 }

@@ -2,6 +2,7 @@ import { $points } from '@/common/credits'
 import type { ServiceRow } from '@/common/endpoints/homeService'
 import type { SupplyGoodsRow } from '@/common/endpoints/supply'
 import type { TeamBuyRow } from '@/common/endpoints/teamBuy'
+import { known } from '@/common/text'
 import type { GoodsCard } from './goods'
 import { goodsLook, salesText } from './goods'
 import { isPositive } from '@/common/rebate'
@@ -34,7 +35,7 @@ const supplyChain: GoodsLine = {
     title: goods.goods_name,
     tags: isPositive(goods.point_price) ? [`${$points.name}抵现￥${goods.point_price}`] : undefined,
     money: goods.cost_price,
-    left: `¥${goods.market_price}`,
+    left: known`¥${goods.market_price}`,
   }),
   words: { left: '原价:' },
   struck: true,
@@ -50,7 +51,7 @@ const homeServices: GoodsLine = {
     title: goods.title,
     money: goods.min_price,
     unit: plain ? undefined : `元${isFrom(goods) ? '起' : ''}${goods.unit ? `/${goods.unit}` : ''}`,
-    left: `${goods.praise_rate}%`,
+    left: known`${goods.praise_rate}%`,
     right: salesText(goods),
   }),
   words: { left: '好评率:', right: '销量:' },
@@ -64,7 +65,7 @@ const teamBuy: GoodsLine = {
     title: goods.title,
     money: goods.price,
     unit: isFrom(goods) ? '起' : undefined,
-    left: plain ? String(goods.min_line_price) : `￥${goods.min_line_price}`,
+    left: plain ? String(goods.min_line_price) : known`￥${goods.min_line_price}`,
     right: salesText(goods),
   }),
   words: { left: '原价:', right: '销量:' },

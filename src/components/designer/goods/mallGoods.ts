@@ -1,6 +1,6 @@
 import { $points } from '@/common/credits'
 import type { GoodsRow } from '@/common/endpoints/design'
-import { goodsPages } from '@/common/goodsPages'
+import { mallGoodsPage } from '@/common/goodsPages'
 import { jumpTo } from '@/common/navigate'
 import type { GoodsCard } from './goods'
 import { goodsLook, salesText, softCards } from './goods'
@@ -48,8 +48,5 @@ const noGoods: GoodsRow = { id: '', goods_type: 1, title: '', main_img: '', min_
 /** The places of goods that are on their way, as high as their cards will be. */
 export const softMallCards = (settings: typeof mallGoodsShape, isStrip: boolean) => softCards(Boolean(mallCard(noGoods, settings, isStrip).tags))
 
-/** Opens a goods on the page of its kind; other kinds have none. */
-export function openGoods({ id, goods_type }: Pick<GoodsRow, 'id' | 'goods_type'>) {
-  const page = goodsPages[Number(goods_type)]
-  if (page) jumpTo(`${page}?goodsId=${id}`)
-}
+/** Opens a goods on the page of its kind. */
+export const openGoods = ({ id, goods_type }: Pick<GoodsRow, 'id' | 'goods_type'>) => jumpTo(`${mallGoodsPage(goods_type)}?goodsId=${id}`)

@@ -1,4 +1,5 @@
 import type { MeituanDeal } from '@/common/endpoints/deals'
+import { known } from '@/common/text'
 
 /** What the buyer saves against the list price: "12.50". */
 export const savingOf = ({ origin_price, sell_price }: Pick<MeituanDeal, 'origin_price' | 'sell_price'>) =>
@@ -7,7 +8,7 @@ export const savingOf = ({ origin_price, sell_price }: Pick<MeituanDeal, 'origin
 /** What is copied for friends: a line, and under an empty one the next, moved in. */
 export const shareText = (deal: Pick<MeituanDeal, 'name' | 'origin_price' | 'sell_price'>, link: string) => [
   `【推荐】￥${deal.name}`,
-  `【现价】￥${deal.sell_price} 【原价】￥${deal.origin_price}`,
+  known`【现价】￥${deal.sell_price} 【原价】￥${deal.origin_price}`,
   `【省】￥${savingOf(deal)}`,
   `【下单链接】${link}`,
 ].join('\n\n\t\t\t')

@@ -13,6 +13,9 @@ interface Filter extends Partial<Record<Sorting, '' | 'asc' | 'desc'>> {
   unit: string
 }
 
+/** What the list of local shops is asked with where nothing narrows it. */
+export const allShops = { key_word: '', cate_id: '', code: '', business: '', lat: '', lng: '', order_type: '', distance: '', unit: '' }
+
 export interface NearbyShopsOptions {
   /** What else the shops must have; read anew for each list. */
   wanted?: () => { key_word?: string, cate_id?: unknown }
@@ -25,30 +28,20 @@ export interface NearbyShopsOptions {
 /** Local shops near the user. Call `start` to begin. */
 export function useNearbyShops({ wanted = () => ({}), stored = false, passing = false }: NearbyShopsOptions = {}) {
   const filter = reactive<Filter>({ order_type: '', distance: '', unit: '' })
-  /** What the list was asked for. Its later pages want the same, whatever has been tapped since. */
-  let asked = {}
-
-  const { list, loadStatus, loadingData, restart } = usePagedList('postOt_MerchantList', {
-    params: () => asked,
+  const { list, loadStatus, loadingData, restart, end } = usePagedList('postOt_MerchantList', {
+    params: () => ({ ...allShops, ...wanted(), ...position.value, ...filter }),
     immediate: false,
   })
 
-  const isLost = ref(false)
-  const { position, locate } = usePlace({ then: load, failed: () => isLost.value = true, passing })
-
-  function start() {
-    isLost.value = false
-    return locate(!stored && !isPositionPicked())
-  }
-
-  function load() {
-    if (!position.value) {
-      void start()
-      return
-    }
-    asked = { key_word: '', cate_id: '', ...wanted(), code: '', business: '', ...position.value, ...filter }
-    void restart()
-  }
+  const { position, locate } = usePlace({
+    then: () => void restart(),
+    // Without a position only a distance means nothing.
+    failed: () => filter.distance ? end() : list.value.length || void restart(),
+    passing,
+    follows: true,
+  })
+  const start = () => locate(!stored && !isPositionPicked())
+  const load = () => position.value || !filter.distance ? restart() : start()
 
   const { data: distances, load: loadDistances, ready } = useAnswer('postOt_NearBy')
   const distanceList = computed((): DistanceOption[] => distances.value ? [{ name: '全部', distance: '', type: 'm', value: '' }, ...distances.value] : [])
@@ -66,7 +59,7 @@ export function useNearbyShops({ wanted = () => ({}), stored = false, passing = 
     showDistance.value = false
     distance.value = index
     Object.assign(filter, { distance: distanceList.value[index].distance, unit: distanceList.value[index].type })
-    load()
+    void load()
   }
 
   /** Upwards first, then to and fro. */
@@ -75,14 +68,16 @@ export function useNearbyShops({ wanted = () => ({}), stored = false, passing = 
     distance.value = 0
     const order = filter[sorting] === 'asc' ? 'desc' : 'asc'
     Object.assign(filter, { order_type: '', sale_num: '', distance: '', unit: 'm', [sorting]: order })
-    load()
+    void load()
   }
 
   return {
     list,
-    loadStatus: computed(() => isLost.value ? 'nomore' : loadStatus.value),
+    loadStatus,
+    /** There is nothing to ask for: within a distance of nobody knows where. */
+    isNowhere: computed(() => !position.value && Boolean(filter.distance)),
     /** The next page. */
-    loadingData: () => position.value && loadingData(),
+    loadingData,
     start,
     filter,
     distanceList,
