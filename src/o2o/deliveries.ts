@@ -1,4 +1,5 @@
 import type { DeliveryOrder, MerchantOrder } from '@/common/endpoints/shopDesk'
+import { filled } from '@/common/rows'
 import { ask } from '@/common/send'
 import type { Payment } from '@/composables/paymentSettings'
 
@@ -13,14 +14,14 @@ export const courierStates: Names = { 0: '已付款，待接单', 1: '待接单'
 export const deliveryState = ({ order_status, cloud_status }: Pick<DeliveryOrder, 'order_status' | 'cloud_status'>) =>
   (order_status === 1 ? courierStates[cloud_status] : orderStates[order_status]) ?? ''
 
-export const toneOf = ({ order_status, cloud_status }: DeliveryOrder) =>
-  order_status === 0 || order_status === 5 ? 'due' : order_status === 1 && cloud_status < 5 ? 'way' : 'over'
+export const stageOf = ({ order_status, cloud_status }: DeliveryOrder) =>
+  order_status === 0 || order_status === 5 ? 'todo' : order_status === 3 || cloud_status === 5 ? 'done' : order_status === 1 && cloud_status < 5 ? 'way' : 'over'
 
 export const isUnpaid = ({ pay_status, order_status }: DeliveryOrder) => pay_status === 0 && order_status === 0
 export const canRefund = ({ pay_status, cloud_status, order_status }: DeliveryOrder) => pay_status === 1 && [0, 1].includes(cloud_status) && order_status !== 4
-export const isOnMap = ({ cloud_status }: DeliveryOrder) => [2, 3, 4, 5].includes(cloud_status)
+export const isOnMap = ({ cloud_status }: DeliveryOrder) => [2, 3, 4].includes(cloud_status)
 /** Above the way to the map. */
-export const wayText = ({ cloud_status }: DeliveryOrder) => cloud_status === 5 ? '已送达' : '已接单配送中~'
+export const wayText = '已接单配送中~'
 /** Its parcel was heavier than told. */
 export const owes = ({ order_status, supplement_price }: DeliveryOrder) => order_status === 5 && Number(supplement_price) > 0
 
@@ -28,13 +29,17 @@ export const owes = ({ order_status, supplement_price }: DeliveryOrder) => order
 const isToBeSent = ({ order_type, order_status }: MerchantOrder) => order_type === 2 && [2, 3].includes(order_status)
 
 /** How the courier of a shop's order stands. */
-export const courierOf = (order: MerchantOrder) => isToBeSent(order) && order.kdniao_order ? deliveryState(order.kdniao_order) : undefined
+export function courierOf(order: MerchantOrder) {
+  const courier = filled(order.kdniao_order)
+  return isToBeSent(order) && courier ? deliveryState(courier) : undefined
+}
 
 /** What a shop can do about the courier of its order: book one, look after him, book another. */
 export function courierSteps(order: MerchantOrder): ('book' | 'look' | 'again')[] {
   if (!isToBeSent(order) || (Number(order.activity_id) > 0 && Number(order.check_award) !== 1)) return []
-  if (!order.kdniao_order) return ['book']
-  return [2, 4].includes(order.kdniao_order.order_status) ? ['look', 'again'] : ['look']
+  const courier = filled(order.kdniao_order)
+  if (!courier) return ['book']
+  return [2, 4].includes(courier.order_status) ? ['look', 'again'] : ['look']
 }
 
 async function isPaid(order_code: string, isDone: (order: DeliveryOrder) => boolean) {
@@ -43,7 +48,7 @@ async function isPaid(order_code: string, isDone: (order: DeliveryOrder) => bool
 }
 
 /** How a courier is paid, and what is added for the weight: `supplement`. */
-export const deliveryPayment = (order_code: string, amount: number | string, supplement = false): Payment => ({
+export const deliveryPayment = (order_code: string, amount: Payment['amount'], supplement = false): Payment => ({
   endpoint: 'postOt_orderPay',
   params: { order_code },
   orderNo: order_code,
@@ -51,5 +56,5 @@ export const deliveryPayment = (order_code: string, amount: number | string, sup
   model: 'O2OKdniao',
   noPassword: 'stay',
   closePassword: 'stay',
-  settled: () => isPaid(order_code, order => supplement ? order.order_status !== 5 : order.pay_status === 1),
+  settled: () => isPaid(order_code, order => supplement ? [1, 3].includes(order.order_status) : order.pay_status === 1),
 })

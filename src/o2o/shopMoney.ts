@@ -1,9 +1,9 @@
 import { computed, watch } from 'vue'
 import { $balance, $points } from '@/common/credits'
 import { computeNum } from '@/common/numbers'
+import type { Figure } from '@/common/records'
+import { known } from '@/common/text'
 import { useAnswer } from '@/composables/useAnswer'
-
-type Figure = number | string | undefined
 
 /** How a guest has paid the shop: it wants to know by which service. */
 export function paidBy(pay_type: number | string) {
@@ -13,11 +13,11 @@ export function paidBy(pay_type: number | string) {
   return names[pay_type] ?? '未知'
 }
 
-export const sumOf = (...figures: Figure[]) => figures.reduce<number>((sum, one) => computeNum('add', sum, one || 0) ?? sum, 0)
+export const sumOf = (...figures: (Figure | undefined)[]) => figures.reduce<number>((sum, one) => computeNum('add', sum, one || 0) ?? sum, 0)
 
 /** "￥39.9+100积分"; what is nothing is left out. */
-export const amountText = (money: Figure, points: Figure) =>
-  [Number(money) > 0 && `￥${money}`, Number(points) > 0 && `${points}${$points.name}`].filter(Boolean).join('+')
+export const amountText = (money?: Figure, points?: Figure) =>
+  [Number(money) > 0 && `￥${money}`, Number(points) > 0 && `${points}${$points.name}`].filter(Boolean).join('+') || (known`￥${money}` ?? '--')
 
 /** Where a merchant's takings go. */
 export const takingsAccounts: Record<string, string | undefined> = { 1: '支付宝', 2: '微信', 3: '银行卡', 4: '进件账户(ADAPAY)' }

@@ -3,6 +3,7 @@ import type { Lesson } from '@/common/endpoints/school'
 import { needsLogin } from '@/common/navigate'
 import { onLoad } from '@/common/page'
 import { send } from '@/common/send'
+import { onLogin } from '@/composables/onLoggedIn'
 import { useAnswer } from '@/composables/useAnswer'
 import { useSubmit } from '@/composables/useSubmit'
 
@@ -14,6 +15,8 @@ export function useLesson(needs: (lesson: Lesson) => unknown) {
     id.value = articleId
     void load()
   })
+
+  onLogin(() => void load())
 
   const { submit: praise } = useSubmit(async () => {
     if (needsLogin()) return

@@ -1,15 +1,19 @@
 import type { LocalShopOrder } from '@/common/endpoints/localShop'
 import { computeNum } from '@/common/numbers'
+import type { Stage } from '@/components/order/stage'
 import type { Payment } from '@/composables/paymentSettings'
 
 /** What the codes of a local-shop order mean. The lists and the detail live by it. */
 
-export const orderStatuses: Record<string, { name: string, tone: 'due' | 'way' | 'over' } | undefined> = {
-  1: { name: '待付款', tone: 'due' },
-  2: { name: '待使用', tone: 'way' },
-  3: { name: '已完成', tone: 'over' },
-  4: { name: '已失效', tone: 'over' },
-  5: { name: '已退款', tone: 'over' },
+/** An order is asked for with a place, though nothing in it depends on one. */
+export const anyPlace = { lng: '116.40', lat: '39.92' }
+
+export const orderStatuses: Record<string, { name: string, stage: Stage } | undefined> = {
+  1: { name: '待付款', stage: 'todo' },
+  2: { name: '待使用', stage: 'way' },
+  3: { name: '已完成', stage: 'done' },
+  4: { name: '已失效', stage: 'over' },
+  5: { name: '已退款', stage: 'over' },
 }
 
 export const isGroupBuy = ({ activity_id }: LocalShopOrder) => Number(activity_id) > 0
@@ -21,10 +25,17 @@ export const isReviewed = ({ order_type }: LocalShopOrder) => order_type === 2 |
 /** How a refund stands that is asked for; follows the order's own status. */
 export const refundText = (order: LocalShopOrder) => isReviewed(order) ? { 0: '-退款审核', 1: '-退款成功', 2: '-驳回退款' }[String(order.refund_status)] ?? '' : ''
 
-export const statusText = (order: LocalShopOrder) => (orderStatuses[order.order_status]?.name ?? '') + refundText(order)
+const awards: Record<string, string | undefined> = { 0: '未开奖', 1: '恭喜中奖', 2: '遗憾未中奖' }
 
-/** How the draw of a group buy went for the order. */
-export const awards: Record<string, string | undefined> = { 0: '未开奖', 1: '恭喜中奖', 2: '遗憾未中奖' }
+/** How the draw of a group buy went for the order. Who hasn't paid, or has given it up, takes no part. */
+export const awardOf = ({ order_status, check_award }: LocalShopOrder) =>
+  order_status === 2 || (order_status > 2 && Number(check_award) > 0) ? awards[String(check_award)] : undefined
+
+/** Nothing is left to be used, whatever its status says. */
+export const hasLost = (order: LocalShopOrder) => isGroupBuy(order) && order.order_status === 2 && Number(order.check_award) === 2
+
+export const statusText = (order: LocalShopOrder) => hasLost(order) ? awards[2] : (orderStatuses[order.order_status]?.name ?? '') + refundText(order)
+export const stageOf = (order: LocalShopOrder) => hasLost(order) ? 'over' : orderStatuses[order.order_status]?.stage
 
 export function titleOf({ order_type, title }: LocalShopOrder) {
   return { 3: '在线付款', 4: '直接付款' }[String(order_type)] ?? title
@@ -37,7 +48,10 @@ export const tagsOf = (order: LocalShopOrder) => [
 ].filter((tag): tag is string => Boolean(tag))
 
 /** Not every server tells of refunds. */
-const refundOf = ({ refund_status = -1 }: Partial<LocalShopOrder>) => refund_status
+const refundOf = ({ refund_status }: Partial<LocalShopOrder>) => refund_status ?? -1
+
+/** While the shop looks at a request for a refund nothing is handed out. A refused one takes nothing away. */
+export const isHeld = (order: LocalShopOrder) => refundOf(order) === 0
 
 export function canRefund(order: LocalShopOrder) {
   if (isGroupBuy(order) || order.order_status !== 2) return false
@@ -47,7 +61,7 @@ export function canRefund(order: LocalShopOrder) {
 /** `zone`: among the orders of the group zone, where a refund takes nothing away as long as it isn't granted. */
 export function canUse(order: LocalShopOrder, zone = false) {
   if (order.order_status !== 2 || isPayment(order)) return false
-  return isGroupBuy(order) ? Number(order.check_award) === 1 : zone || [-1, 1].includes(refundOf(order))
+  return isGroupBuy(order) ? Number(order.check_award) === 1 : zone || !isHeld(order)
 }
 
 /** What is paid in points, for the goods and for a deduction. */

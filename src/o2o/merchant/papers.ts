@@ -1,6 +1,8 @@
 import type { IncomingRecord } from '@/common/endpoints/shopOpening'
+import { isOn } from '@/common/switches'
 import { shopRegions } from '@/components/form/shopRegions'
 import type { FormField, FormPart, PlainField } from '@/composables/useStepForm'
+import { isEmpty } from '@/composables/useStepForm'
 
 type Field = PlainField<IncomingRecord>
 type Part = FormPart<IncomingRecord>
@@ -39,9 +41,17 @@ export const pick = <Fields extends object>(record: Fields, names: (keyof Fields
 export function takeOver(record: IncomingRecord, stored: object) {
   const fields = Object.entries(stored).filter(([name, value]) => name in record && value !== null && value !== undefined)
   Object.assign(record, Object.fromEntries(fields))
+  // Of what was saved in part the choices that are still to come are 0.
   if (!Number(record.settle_type)) record.settle_type = 1
+  if (!Number(record.merchant_type)) record.merchant_type = 2
   // What is typed would stand behind the 0.
   if (!Number(record.reg_capital)) record.reg_capital = ''
+}
+
+/** Whether persons without a licence may apply. An operator who says nothing allows them. */
+export function allowsPersonsIn(settings: object) {
+  const { allow_xiaowei_in: allowed } = settings as { allow_xiaowei_in?: unknown }
+  return isEmpty(allowed) || isOn(allowed)
 }
 
 const industries = [

@@ -1,33 +1,31 @@
 import type { CounterPayment } from '@/common/endpoints/localShop'
 import { osName } from '@/common/device'
 import { jumpTo } from '@/common/navigate'
-import { computeNum } from '@/common/numbers'
+import { computeNum, shareOf } from '@/common/numbers'
 import { openApp } from '@/common/platform/apps'
+import type { Figure } from '@/common/records'
 
-type Figure = number | string | undefined
-
-const times = (amount: Figure, factor: Figure) => computeNum('mul', amount || 0, factor || 0) ?? 0
-const percent = (rate: Figure) => computeNum('div', rate || 0, 100) ?? 0
+const times = (amount?: Figure, factor?: Figure) => computeNum('mul', amount || 0, factor || 0) ?? 0
 
 /** What the balance can do: pay all of an amount, a part of it, or nothing. */
-export function balanceFor(amount: Figure, credit: Figure, openCrossPay: Figure): { pays: 'all' | 'part' | 'nothing', part: number } {
+export function balanceFor(amount?: Figure, credit?: Figure, openCrossPay?: Figure): { pays: 'all' | 'part' | 'nothing', part: number } {
   const balance = Number(credit) || 0
   const price = Number(amount) || 0
-  if (balance && price && balance >= price) return { pays: 'all', part: 0 }
-  if (!balance || !price || !(Number(openCrossPay) > 0)) return { pays: 'nothing', part: 0 }
-  return { pays: 'part', part: Math.min(times(price, percent(openCrossPay)), balance) }
+  if (!(balance > 0 && price > 0)) return { pays: 'nothing', part: 0 }
+  if (balance >= price) return { pays: 'all', part: 0 }
+  return Number(openCrossPay) > 0 ? { pays: 'part', part: Math.min(shareOf(price, openCrossPay), balance) } : { pays: 'nothing', part: 0 }
 }
 
-/** What a red envelope takes off: half of its percentage. */
-export const envelopeFor = (amount: Figure, rate: Figure) => times(times(amount, percent(rate)), 0.5)
+/** What a red envelope takes off: half of its percentage, of which whole per cents count. */
+export const envelopeFor = (amount?: Figure, rate?: Figure) => times(times(amount, computeNum('div', rate || 0, 100)), 0.5)
 
 /** What is left to pay; never less than a cent where more is taken off than there is. */
-export function leftToPay(amount: Figure, ...off: number[]) {
+export function leftToPay(amount: Figure | undefined, ...off: number[]) {
   const left = off.reduce<number>((sum, one) => computeNum('subtr', sum, one) ?? 0, Number(amount) || 0)
   return left < 0 ? 0.01 : computeNum('add', left, 0) ?? 0
 }
 
-export const rebateFor = (amount: Figure, factor: Figure) => Number(factor) > 0 ? times(amount, factor) : 0
+export const rebateFor = (amount?: Figure, factor?: Figure) => Number(factor) > 0 ? times(amount, factor) : 0
 
 /** Leads on to where the shop collects: 1 a web cashier, 2 a code for Alipay's scanner, 3 and 4 a link into Alipay. */
 export async function openCashier(channel: number, { qrcode = '', qrData = '', url = '' }: Exclude<CounterPayment, boolean>) {

@@ -1,6 +1,7 @@
 import { ref, watch } from 'vue'
 import type { ComboDish, DishExtra, TableCartLine, TableCombo, TableComboChoice, TableDish } from '@/common/endpoints/tableOrder'
 import { computeNum } from '@/common/numbers'
+import { ask } from '@/common/send'
 import { store } from '@/common/store'
 
 /** The cart of a table, kept for each shop: the menu fills it, the confirm page orders it. */
@@ -11,14 +12,39 @@ type Same = number | string | undefined
 export const isKind = ({ is_multi_spec }: { is_multi_spec: number | string }, kind: Kind) => Number(is_multi_spec) === kind
 const isSame = (one: Same, other: Same) => String(one) === String(other)
 
-export function readCart(shopId: string): TableCartLine[] {
+/** `ordered`: with which order, and how many. Nobody has said yet that it is paid. */
+type Line = TableCartLine & { ordered?: { order_no: string, num: number } }
+
+export function readCart(shopId: string): Line[] {
   try {
     const lines: unknown = JSON.parse(store.get(`${shopId}shopInfoGoods`) ?? '[]')
-    return Array.isArray(lines) ? lines as TableCartLine[] : []
+    return Array.isArray(lines) ? lines as Line[] : []
   }
   catch {
     return []
   }
+}
+
+const keepCart = (shopId: string, lines: Line[]) => store.set(`${shopId}shopInfoGoods`, JSON.stringify(lines))
+
+/** Dishes stay until their order is paid. Then they leave: nobody cooks or pays a meal twice. */
+export const noteOrder = (shopId: string, order_no: string) =>
+  keepCart(shopId, readCart(shopId).map(line => ({ ...line, ordered: { order_no, num: line.num } })))
+
+const withoutPaid = (lines: Line[], order_no: string) => lines
+  .map(({ ordered, ...line }) => ordered?.order_no === order_no ? { ...line, num: line.num - ordered.num } : { ...line, ordered })
+  .filter(({ num }) => num > 0)
+
+export const takePaid = (shopId: string, order_no: string) => keepCart(shopId, withoutPaid(readCart(shopId), order_no))
+
+/** Whether an order is paid, which may have happened in another app, or in the order list. That list has no order numbers. */
+async function isPaid(order_no: string) {
+  const list = await ask('getOt_scanOrderList', { page: 1, page_size: 10, order_status: -1 }, { warning: false })
+  for (const { id } of list?.orders ?? []) {
+    const order = await ask('getOt_scanOrderListDe', { order_id: id }, { warning: false })
+    if (order?.order_no === order_no) return [1, 2].includes(order.order_status)
+  }
+  return false
 }
 
 export const piecesOf = (lines: TableCartLine[]) => lines.reduce((sum, { num }) => sum + num, 0)
@@ -99,20 +125,29 @@ function dishLine(dish: TableDish, at: number): TableCartLine {
 }
 
 export function useTableCart() {
-  const lines = ref<TableCartLine[]>([])
+  const lines = ref<Line[]>([])
   let shopId = ''
 
   function open(id: string) {
     shopId = id
     lines.value = readCart(id)
   }
-  watch(lines, () => shopId && store.set(`${shopId}shopInfoGoods`, JSON.stringify(lines.value)), { deep: true })
+  watch(lines, () => shopId && keepCart(shopId, lines.value), { deep: true })
+
+  /** For a page that is shown again: something may have been ordered and paid meanwhile. */
+  async function renew() {
+    if (!shopId) return
+    lines.value = readCart(shopId)
+    const order_no = lines.value.find(({ ordered }) => ordered)?.ordered?.order_no
+    if (order_no && await isPaid(order_no)) lines.value = withoutPaid(lines.value, order_no)
+  }
 
   const linesOf = ({ id }: TableDish) => lines.value.filter(({ goods_id }) => isSame(goods_id, id))
 
   return {
     lines,
     open,
+    renew,
     linesOf,
     /** A dish with specifications has a line for each. */
     lineOf: (dish: TableDish, at = 0) => linesOf(dish).find(({ sku_id }) => !isKind(dish, 2) || isSame(sku_id, dish.sku_list[at]?.id)),

@@ -1,6 +1,7 @@
 import { ref } from 'vue'
 import type { LocalShop } from '@/common/endpoints/localShop'
 import { store } from '@/common/store'
+import { getQueryStringUrl } from '@/common/text'
 import { useAnswer } from '@/composables/useAnswer'
 
 /** The shop that is eaten at. `far`: nobody asks how far away it is. */
@@ -23,5 +24,5 @@ export function useTableShop({ far = false } = {}) {
 /** "江南大道 1088 号 | 320m" */
 export const whereText = ({ shop_address_info, distance }: LocalShop) => [shop_address_info, distance].filter(Boolean).join(' | ')
 
-/** A table has a short name; an address that was scanned leads elsewhere. */
-export const isTable = (text: string) => text.length <= 20 && !/^[a-z][\w+.-]*:|\/\/|^www\./i.test(text)
+/** What the code on a table says is its number; a link that opens the app there has it as `taskNum`. */
+export const tableOf = (text: string) => getQueryStringUrl(text, 'taskNum') || text

@@ -1,8 +1,9 @@
 import type { TableOrder, TableOrderGoods } from '@/common/endpoints/tableOrder'
+import type { Stage } from '@/components/order/stage'
 
 /** What the codes of a table's order mean. */
 
-export const tones: Record<string, 'due' | 'way' | 'over' | undefined> = { 0: 'due', 1: 'way', 2: 'over', 3: 'over' }
+export const stages: Record<string, Stage | undefined> = { 0: 'todo', 1: 'way', 2: 'done', 3: 'over' }
 export const statusNames: Record<string, string | undefined> = { 0: '待付款', 1: '配餐中', 2: '已完成', 3: '已取消' }
 
 export const eatTypeName = ({ order_type }: TableOrder) => order_type === 1 ? '堂食' : '外带'
