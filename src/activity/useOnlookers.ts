@@ -23,6 +23,7 @@ export function useOnlookers<Name extends EndpointName>(
   const refused = shallowRef('')
   let timer: ReturnType<typeof setTimeout> | undefined
   let round = 0
+  let isShown = false
 
   async function load(isQuiet = data.value !== undefined) {
     const mine = ++round
@@ -34,15 +35,20 @@ export function useOnlookers<Name extends EndpointName>(
     if (answer?.code !== 200) refused.value = answer && data.value === undefined ? reasonOf(answer) : ''
     else if (answer.data && needs(answer.data)) data.value = answer.data
     failed.value = data.value === undefined
-    if (data.value !== undefined && isOpen(data.value)) timer = setTimeout(() => void load(), 5000)
+    // Asked for by a countdown or after a write, the answer may find the page left.
+    if (isShown && data.value !== undefined && isOpen(data.value)) timer = setTimeout(() => void load(), 5000)
   }
 
   function stop() {
+    isShown = false
     round++
     clearTimeout(timer)
   }
 
-  onShow(() => void load())
+  onShow(() => {
+    isShown = true
+    void load()
+  })
   onHide(stop)
   onUnload(stop)
 

@@ -1,6 +1,7 @@
 import type { GiftBagOrder } from '@/common/endpoints/giftBag'
 import { jumpTo } from '@/common/navigate'
 import { route } from '@/common/route'
+import type { Stage } from '@/components/order/stage'
 import type { OrderStep } from '@/components/order/useOrderSteps'
 import type { Payment } from '@/composables/paymentSettings'
 
@@ -13,14 +14,14 @@ export const giftBagOrderTabs = {
   team: [filter('全部', ''), filter('待结算', 1), filter('已结算', 2), filter('已失效', -1)],
 }
 
-/** In the list; `tone` as the order card knows it. */
-export const giftBagStatuses: Record<string, { name: string, tone: 'due' | 'way' | 'over' } | undefined> = {
-  '1': { name: '待付款', tone: 'due' },
-  '2': { name: '待发货', tone: 'way' },
-  '3': { name: '待收货', tone: 'way' },
-  '4': { name: '待收货', tone: 'way' },
-  '5': { name: '已完成', tone: 'over' },
-  '-1': { name: '已取消', tone: 'over' },
+/** In the list; `stage` as the order card knows it. */
+export const giftBagStatuses: Record<string, { name: string, stage: Stage } | undefined> = {
+  '1': { name: '待付款', stage: 'todo' },
+  '2': { name: '待发货', stage: 'way' },
+  '3': { name: '待收货', stage: 'way' },
+  '4': { name: '待收货', stage: 'way' },
+  '5': { name: '已完成', stage: 'done' },
+  '-1': { name: '已取消', stage: 'over' },
 }
 
 export const giftBagSteps = {

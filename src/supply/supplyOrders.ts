@@ -2,6 +2,7 @@ import type { SupplyOrder, SupplySpec } from '@/common/endpoints/supply'
 import { goodsPages } from '@/common/goodsPages'
 import { jumpTo } from '@/common/navigate'
 import { route } from '@/common/route'
+import type { Stage } from '@/components/order/stage'
 import type { OrderStep } from '@/components/order/useOrderSteps'
 import type { Payment } from '@/composables/paymentSettings'
 
@@ -19,14 +20,14 @@ export const supplyTabs = [
 
 export const received = 4
 
-/** By status; `tone` as the order card knows it, `title` on the order's own page where it has another one. */
-export const supplyStatuses: Record<string, { name: string, title?: string, tone: 'due' | 'way' | 'over', picture: string } | undefined> = {
-  1: { name: '待支付', tone: 'due', picture: '/static/order/daifukuan.png' },
-  2: { name: '待发货', tone: 'way', picture: '/static/order/daishouhuo.png' },
-  3: { name: '已发货', tone: 'way', picture: '/static/order/fahuotixing.png' },
-  4: { name: '已完成', title: '己完成', tone: 'over', picture: '/static/order/jiaoyichenggong.png' },
-  5: { name: '退换货中', tone: 'way', picture: '/static/order/daishouhuo.png' },
-  6: { name: '已关闭', tone: 'over', picture: '/static/order/cacel.png' },
+/** By status; `stage` as the order card knows it, `title` on the order's own page where it has another one. */
+export const supplyStatuses: Record<string, { name: string, title?: string, stage: Stage, picture: string } | undefined> = {
+  1: { name: '待支付', stage: 'todo', picture: '/static/order/daifukuan.png' },
+  2: { name: '待发货', stage: 'way', picture: '/static/order/daishouhuo.png' },
+  3: { name: '已发货', stage: 'way', picture: '/static/order/fahuotixing.png' },
+  4: { name: '已完成', title: '己完成', stage: 'done', picture: '/static/order/jiaoyichenggong.png' },
+  5: { name: '退换货中', stage: 'way', picture: '/static/order/daishouhuo.png' },
+  6: { name: '已关闭', stage: 'over', picture: '/static/order/cacel.png' },
 }
 
 export const supplySteps = {
@@ -49,7 +50,7 @@ export function supplyActions<Order extends SupplyOrder>(order: Order, run: (ste
   }
 }
 
-export const supplyPayment = (order_no: string, pay_price: number | string): Payment => (
+export const supplyPayment = (order_no: string, pay_price: Payment['amount']): Payment => (
   { endpoint: 'postSu_handlePay', params: { order_no, pay_price }, orderNo: order_no, amount: pay_price, model: 'supply' }
 )
 

@@ -17,7 +17,7 @@ export const pointsMall = {
   payInPoints: 'postIn_apiHandlePay',
   /** On the payment's result page. */
   model: 'shopIntegral',
-  /** The operator can close it, and its home tells the user how many points he has. */
+  /** The operator can close it, or stop its sales, and its home tells the user how many points he has. */
   isForPoints: true,
   buy: '立即购买',
   noMobile: '未设置客服电话',
@@ -41,6 +41,7 @@ export const travelMall = {
   /** On the payment's result page. */
   model: 'shopTourism',
   isForPoints: false,
+  tellsNoSales: true,
   buy: '立即预约',
   noMobile: '商家未设置客服电话',
 } as const
@@ -56,4 +57,8 @@ export interface PointsSeller extends Pick<Mall, 'detail' | 'skus'> {
   noMobile: string
   /** Off: its goods can't be kept as favourites. */
   favourites?: boolean
+  /** The operator's switch for purchases with points counts for it. */
+  isForPoints?: boolean
+  /** "销量:0件" */
+  tellsNoSales?: boolean
 }

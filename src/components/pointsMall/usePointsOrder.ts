@@ -30,6 +30,7 @@ export function usePointsOrder(mall: Mall, { more, check }: OrderOptions) {
       params: (quote, notes, address) => ({ ...placeFields(quote, notes), address_id: address?.id ?? '', ...more?.(quote) }),
       order: ({ trade_id, total_amount, total_points = 0 }) => ({ order_no: trade_id, amount: total_amount, total_points }),
     },
+    shopsOnlyNote: true,
     check,
     model: mall.model,
     payment: ({ order_no, amount, total_points }) => {

@@ -1,5 +1,5 @@
 import type { GoodsRow } from '@/common/endpoints/design'
-import { deductionTag, openGoods, rebateTag } from '@/components/designer/goods/mallGoods'
+import { deductionTag, rebateTag } from '@/components/designer/goods/mallGoods'
 
 /** What favourites and footprints share: rows of goods of all the operator's malls. */
 type Rebates = Pick<GoodsRow, 'goods_type' | 'min_deduce_price' | 'zg_commission_money' | 'zg_commission_point'>
@@ -7,5 +7,3 @@ type Rebates = Pick<GoodsRow, 'goods_type' | 'min_deduce_price' | 'zg_commission
 const isMallGoods = ({ goods_type }: Pick<GoodsRow, 'goods_type'>) => [1, 5].includes(goods_type)
 
 export const tagsOf = (row: Rebates) => isMallGoods(row) ? [deductionTag(row), rebateTag(row)] : []
-
-export const open = (row: Pick<GoodsRow, 'id' | 'goods_type'>) => openGoods(isMallGoods(row) ? { ...row, goods_type: 1 } : row)

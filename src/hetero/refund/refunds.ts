@@ -2,6 +2,7 @@ import { $points } from '@/common/credits'
 import type { RefundRecord } from '@/common/endpoints/mallOrder'
 import { jumpTo } from '@/common/navigate'
 import { route } from '@/common/route'
+import { known } from '@/common/text'
 import type { Code } from '@/common/tidy'
 
 /** What all pages of refunds say in the same way. */
@@ -9,7 +10,7 @@ import type { Code } from '@/common/tidy'
 export const kindName = (protect_type: Code | undefined) => protect_type === 2 ? '仅退款' : '退货退款'
 
 export function amountText({ refund_amount, refund_points }: Pick<RefundRecord, 'refund_amount' | 'refund_points'>) {
-  return `￥${refund_amount}${Number(refund_points) > 0 ? ` +${refund_points}${$points.name}` : ''}`
+  return known`￥${refund_amount}`?.concat(Number(refund_points) > 0 ? ` +${refund_points}${$points.name}` : '') ?? '--'
 }
 
 /** The form once more after a refusal; an order that wasn't sent yet goes back whole. */

@@ -3,6 +3,7 @@ import type { WalletFigures } from '@/common/endpoints/user'
 import type { MoneyRecord } from '@/common/endpoints/wallet'
 import { jumpTo } from '@/common/navigate'
 import { route } from '@/common/route'
+import { known } from '@/common/text'
 import type { Choice, CreditAction, Fact } from '@/components/records/useCredit'
 import { records, useCredit } from '@/components/records/useCredit'
 
@@ -27,7 +28,7 @@ export function useMoney(credit: 'credit2' | 'credit3', settings: {
         title: detailed_type_name || remarks,
         time: created_at,
         amount,
-        note: `${amount_prefix}:${now_balance}`,
+        note: known`${amount_prefix}:${now_balance}`,
       }),
       open: ({ id }) => jumpTo(route('/pages/fund/recordLog', { type: isCommission ? 2 : 1, id })),
     }),

@@ -1,5 +1,5 @@
 import type { PointTask } from '@/common/endpoints/signIn'
-import { goodsPages } from '@/common/goodsPages'
+import { mallGoodsPage } from '@/common/goodsPages'
 import { jumpTo } from '@/common/navigate'
 import type { DesignerLink } from '@/common/records'
 import { route } from '@/common/route'
@@ -13,7 +13,7 @@ export async function openTask({ task_key, jump_link, value }: PointTask) {
   if (task_key === 'goods_detail_browse') {
     const { goods_type, goods_id } = link.params ?? {}
     store.set('countdown', Number(value))
-    jumpTo(route(goodsPages[Number(goods_type)] ?? '/pages/goods/goodsDetail', { goodsId: goods_id as string }))
+    jumpTo(route(mallGoodsPage(goods_type), { goodsId: goods_id as string }))
   }
   else if (link.url === videoPage) {
     jumpTo(route(videoPage, { type: 4 }))

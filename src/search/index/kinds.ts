@@ -38,9 +38,12 @@ const kinds: Record<number, Kind | undefined> = {
   99: mall,
 }
 
+/** What is searched where the operator offers no kinds. */
+export const ownGoods = 99
+
 /** The kinds that the operator offers, in the operator's order. */
-export function offeredKinds({ search_style: styles = [] }: PlatformDefaultConfig = {}) {
-  return styles
+export function offeredKinds({ search_style }: PlatformDefaultConfig = {}) {
+  return (search_style ?? [])
     .filter(({ type, status }) => status === 1 && Number(type) !== 21)
     .sort((one, other) => Number(one.sort) - Number(other.sort))
     .map(({ type, text = '' }) => ({ type: Number(type), text }))
