@@ -2,14 +2,23 @@ import { readdirSync } from 'node:fs'
 import stylistic from '@stylistic/eslint-plugin'
 import vue from 'eslint-plugin-vue'
 import tseslint from 'typescript-eslint'
+import { knownFiguresRule } from './scripts/knownFigures.mjs'
 import { ownClassesRule } from './scripts/ownClasses.mjs'
 
 const components = ['**/*.vue', '**/*.nvue']
+const app = { rules: { 'known-figures': knownFiguresRule, 'own-classes': ownClassesRule } }
 
 const pageLoad = { name: '@dcloudio/uni-app', importNames: ['onLoad'], message: "Take onLoad from '@/common/page': it has the query in the same form on every platform." }
 
 /** A tap on an element without a role; components bring theirs. */
 const untold = 'VElement[rawName=/^(?![qu]-)[a-z-]+$/] > VStartTag:not(:has([key.name=role], [key.argument.name=role], [value.value=mask])) > [key.argument.name=tap][value]'
+
+const phoneClock = "A phone's clock may be wrong, and its calendar another country's: ask '@/common/clock'."
+/** They measure how long something takes on the phone itself, or tell things apart by the time. */
+const stopwatches = [
+  'common/{clock,feedback,navigate,text}.ts', 'common/platform/dramaStandIn.ts', 'composables/{useHandOver,useRewardedVideo,useSmsCode,useStepForm,useSubmit}.ts',
+  'privilege/index/index.vue', 'task/duomai/index.vue', 'main.ts',
+].map(file => `src/${file}`)
 
 /** Each may import those before it. The route folders stand on all of them, and on no other route folder. */
 const layers = ['common', 'composables', 'components']
@@ -52,8 +61,14 @@ export default tseslint.config(
     },
   },
   {
+    files: ['src/**/*.ts', ...components],
+    ignores: ['src/common/**'],
+    plugins: { app },
+    rules: { 'app/known-figures': 'error' },
+  },
+  {
     files: components,
-    plugins: { app: { rules: { 'own-classes': ownClassesRule } } },
+    plugins: { app },
     rules: {
       'app/own-classes': 'error',
       'vue/block-lang': ['error', { script: { lang: 'ts' }, style: { lang: 'scss' } }],
@@ -71,10 +86,12 @@ export default tseslint.config(
       'vue/no-restricted-syntax': [
         'error',
         { selector: 'VElement[name=svg]', message: 'A phone makes no SVG elements out of a template: use v-html, as q-icon does.' },
+        { selector: 'VExpressionContainer Identifier[name=Date]', message: phoneClock },
         { selector: untold, message: 'Give what can be tapped its role: by it the app answers to the finger. What only catches taps beside a sheet has the class "mask".' },
       ],
     },
   },
+  { files: ['src/**'], ignores: stopwatches, rules: { 'no-restricted-globals': ['error', { name: 'Date', message: phoneClock }] } },
   imports,
   { files: ['src/common/page.ts'], rules: { 'no-restricted-imports': 'off' } },
 )

@@ -28,6 +28,11 @@ export function createApp() {
     history.replaceState({ current: location.hash.slice(1), position: history.length - 1, __id__: Date.now() }, '')
     location.reload()
   })
+  // A form that would be lost takes the browser's Back for itself: `common/platform/wayBack.ts`.
+  addEventListener('popstate', (event) => {
+    const isFree = dispatchEvent(new CustomEvent('back', { cancelable: true, detail: event.state }))
+    if (!isFree) event.stopImmediatePropagation()
+  })
   // A picture that is seen large goes with its page.
   addEventListener('popstate', () => uni.closePreviewImage({ fail: () => {} }))
   // #endif

@@ -1,4 +1,6 @@
 import type { AddressFields, Geocoding, ParsedAddress } from './endpoints/address'
+import type { Address } from './records'
+import type { RegionChoice } from './regions'
 import { regionCodes } from './regions'
 import { mapText } from './text'
 
@@ -10,6 +12,11 @@ export interface RegionNames {
   streetName: string
 }
 
+/** An address in one line. A city without districts, which stands for one as well, is named once. */
+export function addressLine({ province, city, area, street, address }: Pick<Address, 'province' | 'address'> & Partial<Address>, gap = '') {
+  return [...new Set([province?.name, city?.name, area?.name, street?.name, address])].filter(Boolean).join(gap)
+}
+
 /** What a choice, a map or a pasted text fills into the form. */
 export interface Finding {
   /** With a region come all its names and codes, so that no street of another town stays. */
@@ -17,13 +24,8 @@ export interface Finding {
   fields: Partial<AddressFields>
 }
 
-interface Choice {
-  label: string
-  value: string | number
-}
-
 /** What the region picker answers. */
-export function readChoice({ province, city, area }: { province: Choice, city?: Choice, area?: Choice }): Finding {
+export function readChoice({ province, city, area }: RegionChoice): Finding {
   return {
     names: { provinceName: province.label, cityName: city?.label ?? '', areaName: area?.label ?? '', streetName: '' },
     fields: { province: mapText(province.value), city: mapText(city?.value), area: mapText(area?.value), street: '' },

@@ -6,6 +6,8 @@ export interface AppEvents {
   showPop: { link: DesignerLink }
   /** The home's head has found the region: codes of 2, 4 and 6 digits. */
   frontHeadMap: { province: string, city: string, area: string }
+  /** The user has picked the place that counts for all pages. */
+  placePicked: undefined
   /** A credit was given away: 1 balance, 2 points, 3 commission. */
   changeSum: 1 | 2 | 3
   /** Vouchers were turned into balance. */

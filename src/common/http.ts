@@ -127,6 +127,9 @@ function readBody(body: unknown): Envelope {
   return 'data' in body ? { ...body, data: tidy(body.data) } as Envelope : body as Envelope
 }
 
+/** How many writes the server has said yes to. */
+export let written = 0
+
 function start(method: Verb, name: EndpointName, params: Params, options: RequestOptions, key: string) {
   const { path } = requestOf(name)
   let finish: Flight['finish'] = () => {}
@@ -176,6 +179,7 @@ function start(method: Verb, name: EndpointName, params: Params, options: Reques
       const given = read(envelope, options)
       // What the session's keeper asks isn't the page's.
       if (options.read && given?.code === 200) noteAnswer(asker)
+      if (!isQuestion && given?.code === 200) written += 1
       const login = (wanted === 'user' || (wanted && isUsers)) && keeper?.toLogin({ sid, isQuestion, page: asker })
       // A write is the user's to repeat. A question waits, and is asked again once he has logged in.
       if (login && isQuestion) void login.then(isLoggedIn => isLoggedIn || flight.replacement ? sendInSession() : giveUp())

@@ -1,6 +1,6 @@
 import { events } from './events'
 import { showModal, showToast } from './feedback'
-import { goodsPages } from './goodsPages'
+import { mallGoodsPage } from './goodsPages'
 import { allowLogin } from './guest'
 import { goBack, jumpLink, jumpTo } from './navigate'
 import type { DesignerLink } from './records'
@@ -27,7 +27,7 @@ export function addressOf(link: DesignerLink) {
   if (!link.params || isTab) return url
   const handed = { ...params }
   delete handed.category_image
-  const page = goodsAddresses.includes(url) ? goodsPages[Number(params.goods_type)] ?? url : url
+  const page = goodsAddresses.includes(url) ? mallGoodsPage(params.goods_type) : url
   return route(page, { params: handed })
 }
 

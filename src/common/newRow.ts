@@ -1,6 +1,6 @@
 import type { EndpointName } from './endpoints'
-import { showLoad, showToast } from './feedback'
-import { send } from './send'
+import { showLoad } from './feedback'
+import { sendSeen } from './outcome'
 
 export interface NewRowOptions<Row, Found> {
   /** The newest entries of the list in which it would stand; nothing where the server doesn't say. */
@@ -25,13 +25,9 @@ export async function watchForNew<Row, Found>({ rows, id, fits, take }: NewRowOp
   }
 }
 
-/** `send` for a write that adds an entry. Answers whether the entry is there now: who has lost the answer doesn't add it twice. */
+/** `sendSeen` for a write that adds an entry. Answers whether the entry is there now: who has lost the answer doesn't add it twice. */
 export async function sendNew<Row>(name: EndpointName, params: Record<string, unknown>, row: Omit<NewRowOptions<Row, boolean>, 'take'>) {
   showLoad()
   const find = await watchForNew({ ...row, take: () => true })
-  if (await send(name, params)) return true
-  const isMade = Boolean(await find())
-  // What was toasted until now is that the network failed.
-  if (isMade) showToast('操作成功')
-  return isMade
+  return sendSeen(name, params, find)
 }

@@ -72,11 +72,8 @@ export const openKS = (link: string, password?: string) =>
 
 /** Opens a deep link in its app, else copies the web address. */
 async function openDeepLink(deepLink: string | undefined, url: string | undefined, app: Seller, hint: string) {
-  if (!deepLink && !url) {
-    showToast('未获取到正确的跳转链接!')
-    return
-  }
-  if (!isPhone()) jumpTo(url ?? '', 'web')
+  if (!url && !(deepLink && isPhone())) showToast('未获取到正确的跳转链接!')
+  else if (url && !isPhone()) jumpTo(url, 'web')
   else if (!deepLink || !await openApp(deepLink, app)) handCopy(url, hint)
 }
 

@@ -1,5 +1,5 @@
 import type { DataOf, EndpointName } from './endpoints'
-import { showLoad, showModal, showToast } from './feedback'
+import { hideLoad, showLoad, showModal, showToast } from './feedback'
 import type { Envelope } from './http'
 import { $http, reasonOf } from './http'
 import { currentPath, goBack, jumpTo } from './navigate'
@@ -90,15 +90,18 @@ export function tellInterrupted() {
  */
 export async function sendSeen(name: EndpointName, params: Record<string, unknown>, isDone: () => Promise<unknown>) {
   showLoad()
-  const answer = await $http.request(name, params, { read: false, warning: 'network' })
+  const answer = await $http.request(name, params, { read: false, warning: false })
   if (answer?.code === 200) {
     if (answer.msg) showToast(answer.msg)
     return true
   }
   if (answer) showToast(reasonOf(answer))
+  else showLoad('正在确认结果')
   const isSeen = Boolean(await isDone())
-  // What was toasted until now is that the network failed.
-  if (isSeen && !answer) showToast('操作成功')
+  if (answer) return isSeen
+  hideLoad()
+  // Else the client has led him to the login.
+  if (isLogin()) showToast(isSeen ? '操作成功' : '网络状态不好~')
   return isSeen
 }
 
@@ -153,7 +156,7 @@ export async function moveCredit<Name extends EndpointName>(
   }
   showLoad()
   const mayBeDone = beginWrite(records)
-  const answer = await $http.request(name, params, { read: false, warning: 'network' })
+  const answer = await $http.request(name, params, { read: false, warning: false })
   endWrite()
   if (answer || !mayBeDone()) return answer
   const isDone = await isSpent(credit, before, amount)

@@ -53,12 +53,12 @@ export function payParam({ orderNo, model, amount, points, extra }: MiniProgramO
   return `?payParam=${[orderNo, model, amount || 0, points || 0, extra || 0].join('/')}`
 }
 
-/** Opens the operator's own mini program at a `payParam` path. */
+/** Opens the operator's own mini program at a `payParam` path; false where there is no WeChat. */
 export function AppOpenWx({ original_id, path }: { original_id: string, path: string, appid?: string }) {
-  openMiniProgram(original_id, `pages/index/index${path}`)
+  return openMiniProgram(original_id, `pages/index/index${path}`)
 }
 
 /** Opens any WeChat mini program. */
 export function AppOpenWxOthers({ id, path }: { id: string, path: string }) {
-  openMiniProgram(id, path)
+  void openMiniProgram(id, path)
 }

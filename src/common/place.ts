@@ -1,4 +1,5 @@
 import { isIos } from './device'
+import { events } from './events'
 import { $http } from './http'
 import { showOnMap } from './platform/mapChooser'
 import { openAppSettings, requestPermission } from './platform/permission'
@@ -39,6 +40,7 @@ export function keepPosition({ latitude, longitude }: Position, picked = false) 
   store.set('lat', latitude)
   store.set('lng', longitude)
   isPicked = picked
+  if (picked) events.emit('placePicked')
 }
 
 /** The kept position is one that the user has picked since he opened the app. What lies near him is looked for there. */

@@ -10,10 +10,8 @@ const digestLength = 32
 
 export const qrText = (content: string, kind: CodeKind) => md5(content + kind) + content + kind
 
-/** The content of such a text; nothing when it is none of this kind, or has been changed. */
+/** The content of such a text; nothing when it is none of this kind. The digest says nothing of who has printed it. */
 export function readQrText(text: string, kind: CodeKind) {
-  const payload = text.slice(digestLength)
-  const [content, rest] = payload.split(kind)
-  const isOurs = rest !== undefined && content && md5(content + kind) === text.slice(0, digestLength).toLowerCase()
-  return isOurs ? content : undefined
+  const [content, rest] = text.slice(digestLength).split(kind)
+  return rest === undefined ? undefined : content || undefined
 }

@@ -10,6 +10,10 @@ const firstHalf = 15
 
 export type RegionCode = string | number
 
+/** A region that was picked, level by level. */
+export type RegionChoice = { province: PickedRegion } & Partial<Record<'city' | 'area', PickedRegion>>
+interface PickedRegion { label: string, value: RegionCode }
+
 function parse(text: string | undefined): RegionNode[] {
   try {
     const nodes: unknown = JSON.parse(text ?? '[]')

@@ -11,7 +11,8 @@ export interface SendOptions {
 }
 
 /**
- * A question: `data` of the answer, or nothing where it was refused or lost, which the user has been told.
+ * A question: `data` of the answer, or `undefined` where it was refused or lost, which the user has been told. A success without
+ * `data` gives `null`.
  * `const rows = await ask('getUT_list', { id })`, then `if (!rows) return`
  */
 export async function ask<Name extends EndpointName>(
@@ -20,7 +21,7 @@ export async function ask<Name extends EndpointName>(
   { method, warning }: Pick<RequestOptions, 'warning'> & Way<Name> = {},
 ): Promise<DataOf<Name> | undefined> {
   const answer = await $http.request(name, params, { method, read: true, warning })
-  return answer?.code === 200 ? answer.data : undefined
+  return answer?.code === 200 ? answer.data ?? null as DataOf<Name> : undefined
 }
 
 /**

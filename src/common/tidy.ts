@@ -2,7 +2,7 @@
 export type Code = number
 
 /** What such a field is called. */
-const codeNames = /(^|_)(status|type|state|switch|show|flag|credit|control)$|(Status|Type)$|^(is|has|can)_|^(trading_password|source|standard|open|showNum|x|y)$/
+const codeNames = /(^|_)(status|type|state|switch|show|flag|credit|control)$|(Status|Type)$|^(is|has|can)_|^(trading_password|standard|open|showNum|x|y)$/
 
 const isRecord = (value: unknown) => typeof value === 'object' && value !== null
 
@@ -11,8 +11,8 @@ const isCode = (name: string, value: unknown) => codeNames.test(name) && (typeof
 /** Fields whose numbers say something: which month it is, which kind of goods. */
 const byNumber = /^(fee_data|op_types|goods_type|solution)$/
 
-/** An entry of an operator's form, which goes back to the server as it came, with what the user has filled in. */
-const asItCame = /^(back|front)_data$/
+/** Goes back to the server as it came: an entry of an operator's form, with what the user has filled in; a carrier's offer. */
+const asItCame = /^(back_data|front_data|yida_type)$/
 
 /** Whether an object is what a server makes of a list from which it has left something out: `{ 0: …, 2: … }`. */
 function isFiltered(parts: [string, unknown][], name: string) {

@@ -10,3 +10,16 @@ export function onLoggedIn(act: () => void) {
     act()
   })
 }
+
+/**
+ * Calls `act` when somebody who has seen the page as a guest is back on it with a login: `onLogin(load)`. What a guest was
+ * told of himself counts no more, like that he doesn't follow a shop.
+ */
+export function onLogin(act: () => void) {
+  let isGuest = !isLogin()
+  onShow(() => {
+    const wasGuest = isGuest
+    isGuest = !isLogin()
+    if (wasGuest && !isGuest) act()
+  })
+}

@@ -4,9 +4,12 @@ import { reasonOf } from '@/common/http'
 import type { CreditKey } from '@/common/outcome'
 import { settlerOf } from '@/common/payTypes'
 import type { PurchaseName, Told } from '@/common/purchases'
+import type { Figure } from '@/common/records'
 
 /** The payment result page as it is opened after a payment. */
 export interface ResultPage {
+  /** Another page that tells it, like the one with what was bought. */
+  url?: string
   /** In place of this page, or on top of it for a page that the user comes back to. 'replace' unless told otherwise. */
   open?: 'replace' | 'push'
   /** Milliseconds from the outcome to the page; 800 in place of this page, 500 on top of it, unless told otherwise. */
@@ -42,8 +45,8 @@ export interface Payment {
   params: Record<string, unknown> | ((payType: number) => Record<string, unknown>)
   /** The number of the placed order; where it is made only now, the function that asks for it (mini-program types only). */
   orderNo: string | undefined | ((payType: number) => Promise<string | undefined>)
-  /** To pay, in yuan. */
-  amount: number | string
+  /** To pay, in yuan. What isn't known can't be paid. */
+  amount: Figure | undefined
   /** The word in the path of the operator's mini program, and on the result page. */
   model: PurchaseName
   /** Points paid beside the money, for the mini program and the result page. */
@@ -89,8 +92,8 @@ export interface Payment {
   settledText?: string | true
 
   /**
-   * Asks the server whether the order is paid, after an answer that was lost; `undefined`: it can't say. Without it the
-   * balance or the points tell. Where they can't, the user is shown the order list.
+   * Asks the server whether it is paid, where nobody has said so, or a pay service that may be wrong; `undefined`: it can't
+   * say. Without it the line's newest entries tell (`paidSigns`). The balance and the points tell, too.
    */
   settled?: () => Promise<boolean | undefined>
   /** The page that lists what was paid, where the result page's word doesn't lead to it. */
@@ -108,7 +111,9 @@ export const settingsOf = ({ kind = 'checkout', ...own }: Payment): Payment => (
 
 /** What the end of a payment is made of. */
 export type Ending = Pick<Payment, 'amount' | 'model' | 'points' | 'result' | 'refresh' | 'list'>
-export type Figure = number | string | undefined
+
+/** What isn't known is no sum. */
+export const isSum = (amount: Figure | null | undefined): amount is Figure => amount !== undefined && amount !== null && amount !== '' && Number(amount) >= 0
 
 export const isInMiniProgram = ({ outsideMiniProgram }: Payment, payType: number) => settlerOf(payType) === 'miniProgram' && !outsideMiniProgram?.includes(payType)
 export const isSettledByServer = (payType: number) => settlerOf(payType) === 'server'
@@ -119,11 +124,11 @@ export function wordOf({ list, result, model }: Ending): Told {
 }
 
 /** The credit that pays, and how much of it; nothing for a fee of zero. */
-export function priceOf({ amount, points, params }: Payment, payType: number): { credit: CreditKey, amount: Figure } | undefined {
+export function priceOf({ amount, points, params }: Payment, payType: number): { credit: CreditKey, amount: Figure | undefined } | undefined {
   if (payType === 3) return { credit: 'credit2', amount }
   if (payType !== 4) return undefined
   const { total_points } = typeof params === 'function' ? params(payType) : params
-  return { credit: 'credit1', amount: points ?? total_points as Figure }
+  return { credit: 'credit1', amount: points ?? total_points as Figure | undefined }
 }
 
 /** What is toasted once the server has answered. */

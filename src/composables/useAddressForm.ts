@@ -50,7 +50,8 @@ export function useAddressForm() {
     /** The region in words. */
     region: computed(() => {
       const { provinceName, cityName, areaName, streetName } = names.value
-      return provinceName + cityName + areaName + streetName
+      // A city without districts stands in their place, too.
+      return [...new Set([provinceName, cityName, areaName, streetName])].join('')
     }),
     fillIn,
     /** The address to change isn't there yet: `failed` and `load` are for `WaitingCard`. */

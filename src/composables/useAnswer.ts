@@ -17,29 +17,45 @@ export interface AnswerOptions<Data> {
   params?: () => Record<string, unknown>
   /** What the page can't be drawn without, where that isn't all of `data`. An answer that lacks it has failed. */
   needs?: (data: NonNullable<Data>) => unknown
+  /** The answer is a list: one without data has no rows. */
+  isList?: boolean
 }
 
 /**
  * What a page shows of one answer. `load` asks for it, and again; what is there stays until the new one has come. What
- * didn't come is asked for once more when the user is back on the page.
+ * didn't come is asked for once more when the user is back on the page. Where something else was asked for and didn't come, the
+ * old answer goes; with `restart` it goes at once, since it would pass for the new one.
  * `failed`: there is nothing to show, and `load` can be offered. `<WaitingCard v-else :failed="failed" @again="load" />`
  * `ready`: for a sheet that lives by it. Asks where there is nothing yet, and gives what there is.
  */
 export function useAnswer<Name extends EndpointName>(
   name: Name | (() => Name),
-  { method, params = () => ({}), needs = data => data }: AnswerOptions<DataOf<Name>> & Way<Name> = {},
+  { method, params = () => ({}), needs = data => data, isList }: AnswerOptions<DataOf<Name>> & Way<Name> = {},
 ) {
   const data: ShallowRef<NonNullable<DataOf<Name>> | undefined> = shallowRef()
   const failed = ref(false)
   let round = 0
+  /** What `data` was asked for with. */
+  let answered = ''
 
   async function load() {
     const mine = ++round
     failed.value = false
-    const answer = await $http.request(typeof name === 'function' ? name() : name, params(), { method, read: true })
+    const endpoint = typeof name === 'function' ? name() : name
+    const asked = params()
+    const question = JSON.stringify([endpoint, asked])
+    const answer = await $http.request(endpoint, asked, { method, read: true })
     if (mine !== round) return
     if ($config.isDemo) seal(answer?.data)
-    if (answer?.code === 200) data.value = answer.data && needs(answer.data) ? answer.data : undefined
+    if (answer?.code === 200) {
+      const found = answer.data ?? (isList ? [] as typeof answer.data : undefined)
+      const isWhole = found && (isList ? Array.isArray(found) : needs(found))
+      data.value = isWhole ? found : undefined
+    }
+    else if (question !== answered) {
+      data.value = undefined
+    }
+    answered = question
     failed.value = data.value === undefined
   }
 
@@ -47,11 +63,16 @@ export function useAnswer<Name extends EndpointName>(
     if (failed.value) void load()
   })
 
+  function restart() {
+    data.value = undefined
+    return load()
+  }
+
   async function ready() {
     allowLogin()
     if (data.value === undefined) await load()
     return data.value
   }
 
-  return { data, failed, load, ready }
+  return { data, failed, load, restart, ready }
 }

@@ -1,7 +1,13 @@
 import type { Ref } from 'vue'
 import { ref } from 'vue'
+import { showToast } from '@/common/feedback'
 import { $http } from '@/common/http'
 import { store } from '@/common/store'
+
+async function report(type_key: string) {
+  const answer = await $http.get('postUs_signBrowsingPage', { type: '1', type_key })
+  if (answer?.code === 200) showToast('浏览任务已完成')
+}
 
 /**
  * The seconds that are left of a browse task, for which the user may have been sent here. The task is reported when
@@ -17,7 +23,7 @@ export function useBrowseTask(type_key: 'goods_browse' | 'goods_detail_browse', 
     if (counttime.value >= 1) return
     clearInterval(timer)
     counttime.value = 0
-    void $http.get('postUs_signBrowsingPage', { type: '1', type_key })
+    void report(type_key)
   }, step)
   return counttime
 }

@@ -1,7 +1,7 @@
 import { onReachBottom, onShow } from '@dcloudio/uni-app'
 import { computed } from 'vue'
 import type { DataOf, EndpointName } from '@/common/endpoints'
-import { showLoad, showToast } from '@/common/feedback'
+import { showLoad, showModal, showToast } from '@/common/feedback'
 import { $http } from '@/common/http'
 import { currentPath } from '@/common/navigate'
 import { computeNum } from '@/common/numbers'
@@ -16,7 +16,7 @@ import { useSubmit } from './useSubmit'
 export interface CartRow {
   id: number
   number: number
-  stock: Figure
+  stock?: Figure
   /** 0: can't be bought any more. */
   status: Code
   is_select: Code
@@ -140,6 +140,8 @@ export function useCart<List extends EndpointName, Line extends CartRow, Shop ex
       showToast(options.noneToDelete)
       return
     }
+    // Also what was ticked to be bought would go.
+    if (gone.size > 1 && !await showModal({ title: '', content: `确定要删除选中的${gone.size}种商品吗?`, confirmText: '删除', cancelText: '再想想' })) return
     if (await send(options.remove, { ids: [...gone].join(',') }, { toast: false })) {
       for (const group of list.value) {
         group.goods_list = group.goods_list.filter(({ id }) => !gone.has(id))

@@ -1,4 +1,5 @@
 import { computed, onUnmounted, ref, watch } from 'vue'
+import { now } from '@/common/clock'
 import { twoDigits } from '@/common/time'
 
 const units = [{ name: '天', seconds: 86400 }, { name: '时', seconds: 3600 }, { name: '分', seconds: 60 }, { name: '秒', seconds: 1 }]
@@ -14,14 +15,14 @@ function durationText(seconds: number) {
 }
 
 /**
- * Counts down to a moment, given in seconds since 1970, by the clock: a phone stops the timers of an app that isn't in
- * front. `ended` is called when it is reached, not for one that had passed before.
+ * Counts down to a moment, given in seconds since 1970, by the server's clock: a phone's own may be wrong, and stops the
+ * timers of an app that isn't in front. `ended` is called when it is reached, not for one that had passed before.
  */
 export function useCountdown(deadline: () => number | undefined, ended: () => void = () => {}) {
   const left = ref(0)
   let timer: ReturnType<typeof setInterval> | undefined
 
-  const measure = () => left.value = Math.max(0, Math.ceil((deadline() ?? 0) - Date.now() / 1000))
+  const measure = () => left.value = Math.max(0, Math.ceil((deadline() || 0) - now() / 1000))
 
   function tick() {
     if (measure() > 0) return
@@ -35,5 +36,5 @@ export function useCountdown(deadline: () => number | undefined, ended: () => vo
   }, { immediate: true })
   onUnmounted(() => clearInterval(timer))
 
-  return { left, text: computed(() => durationText(left.value)) }
+  return { left, text: computed(() => deadline() ? durationText(left.value) : '--') }
 }

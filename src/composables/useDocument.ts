@@ -23,7 +23,8 @@ const dateOf = (text: string) => text.replace(/[年月.]/g, '-').replace('日', 
 
 /** Has the picture of a document read, by its address on the server. Toasts why that failed. */
 export async function readDocument(url: string, type: DocumentKind): Promise<DocumentTexts | undefined> {
-  showLoad('识别中...')
+  // The rest can be typed meanwhile.
+  showLoad('识别中...', false)
   const answer = await $http.post('postOcr', { url, type }, { warning: 'network' })
   if (!answer) return undefined
   if (answer.code !== 200) {

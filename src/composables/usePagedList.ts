@@ -43,6 +43,9 @@ const screenful = 6
 
 interface Source { name: EndpointName, params: Params }
 
+/** A row to which the server gives no id is known by nothing. */
+const isNothing = (id: unknown) => id === undefined || id === null
+
 const isEqual = (one?: Source, other?: Source) => JSON.stringify(one) === JSON.stringify(other)
 
 interface State<Data, Row> {
@@ -50,8 +53,10 @@ interface State<Data, Row> {
   /** How many of them are drawn, once the first screenful is there. */
   shown: number
   opens: boolean
-  /** Pages that have come. */
+  /** Pages that needn't be asked for. */
   page: number
+  /** The next rows follow those that are there; else they take their place. */
+  goesOn: boolean
   loadStatus: LoadStatus
   data?: Data
   first?: Data
@@ -85,7 +90,7 @@ export interface PagedList<Data, Row> {
   end: () => void
   /**
    * Asks again for the page of a row that something may have happened to elsewhere; the list keeps its place. A row that
-   * the server doesn't name there any more has left the list. Needs `id`.
+   * isn't there any more, nor where others have moved it meanwhile, has left the list. Needs `id`.
    */
   renew: (row: Row) => Promise<void>
   /** Takes out a row that is gone on the server too. */
@@ -112,7 +117,7 @@ export function usePagedList<Name extends EndpointName, Row = RowOf<DataOf<Name>
   }
 
   function stateOf(key: string | number) {
-    if (!states.has(key)) states.set(key, { list: [], shown: 0, opens: false, page: 0, loadStatus: 'loading', round: 0, asking: false, begun: false })
+    if (!states.has(key)) states.set(key, { list: [], shown: 0, opens: false, page: 0, goesOn: false, loadStatus: 'loading', round: 0, asking: false, begun: false })
     return states.get(key) as State<Data, Row>
   }
 
@@ -123,14 +128,14 @@ export function usePagedList<Name extends EndpointName, Row = RowOf<DataOf<Name>
 
   /** Before anything is waited for: the tab or a filter may be another one by then. */
   function prepare(state: State<Data, Row>) {
-    if (state.page === 0) state.source = { name: toValue(name), params: { ...toValue(options.params) } }
+    if (!state.goesOn) state.source = { name: toValue(name), params: { ...toValue(options.params) } }
   }
 
   function withoutKnown(rows: Row[], known: Row[]) {
     const { id } = options
     if (!id) return rows
     const ids = new Set(known.map(id))
-    return rows.filter(row => !ids.has(id(row)))
+    return rows.filter(row => isNothing(id(row)) || !ids.has(id(row)))
   }
 
   function request({ source, next }: State<Data, Row>, page: number, warning?: boolean | 'network') {
@@ -139,7 +144,7 @@ export function usePagedList<Name extends EndpointName, Row = RowOf<DataOf<Name>
 
   async function ask(state: State<Data, Row>) {
     const { round } = state
-    const first = state.page === 0
+    const first = !state.goesOn
     state.begun = true
     state.asking = true
     state.loadStatus = 'loading'
@@ -168,6 +173,7 @@ export function usePagedList<Name extends EndpointName, Row = RowOf<DataOf<Name>
     }
     state.list = first ? rows : [...state.list, ...withoutKnown(rows, state.list)]
     state.page += 1
+    state.goesOn = true
     state.next = options.next?.(data)
     const more = options.next ? state.next !== undefined : rows.length >= pageSize
     state.loadStatus = more ? 'loadmore' : 'nomore'
@@ -193,6 +199,7 @@ export function usePagedList<Name extends EndpointName, Row = RowOf<DataOf<Name>
     const state = stateOf(tab())
     state.round += 1
     state.page = 0
+    state.goesOn = false
     state.next = undefined
     prepare(state)
     return ask(state)
@@ -201,7 +208,7 @@ export function usePagedList<Name extends EndpointName, Row = RowOf<DataOf<Name>
   async function refresh() {
     const state = stateOf(tab())
     if (state.page < 2) return reload()
-    const fresh = { ...state, list: [], page: 0, next: undefined }
+    const fresh = { ...state, list: [], page: 0, goesOn: false, next: undefined }
     const round = ++state.round
     state.asking = true
     prepare(fresh)
@@ -235,22 +242,39 @@ export function usePagedList<Name extends EndpointName, Row = RowOf<DataOf<Name>
     const state = stateOf(tab())
     const { round } = state
     const at = state.list.indexOf(row)
-    if (!id || at < 0 || options.next) return reload()
-    const answer = await request(state, Math.floor(at / pageSize) + 1, false)
-    if (round !== state.round || answer?.code !== 200) return
-    const fresh = new Map(rowsOf(answer.data ?? {} as Data).map(one => [id(one), one]))
-    for (const one of state.list) Object.assign(one as object, fresh.get(id(one)))
-    if (fresh.has(id(row))) return
-    // Or it has only slipped to the next page: the end is looked at again.
-    if (state.loadStatus === 'nomore') state.loadStatus = 'loadmore'
+    if (!id || isNothing(id(row)) || at < 0 || options.next) return reload()
+    const known = new Map(state.list.map((one, place) => [id(one), { one, place }]))
+    let page = Math.floor(at / pageSize) + 1
+    let [from, to] = [page, page]
+    /** Those asked for have rows from before it, and from behind it: it should stand between them. */
+    let [isAfter, isBefore] = [false, false]
+    while (!isBefore || (!isAfter && from > 0)) {
+      // Others have added or taken out so much that it may be anywhere.
+      if (to - from === 5) return
+      const answer = await request(state, page, false)
+      if (round !== state.round || answer?.code !== 200) return
+      const rows = rowsOf(answer.data ?? {} as Data)
+      for (const one of rows) {
+        const mine = isNothing(id(one)) ? undefined : known.get(id(one))
+        if (!mine) continue
+        Object.assign(mine.one as object, one)
+        if (mine.place === at) return
+        if (mine.place < at) isAfter = true
+        else isBefore = true
+      }
+      isBefore ||= rows.length < pageSize
+      page = isBefore ? --from : ++to
+    }
     remove(row)
   }
 
   function remove(row: Row) {
     const state = stateOf(tab())
     state.list = state.list.filter(other => other !== row)
-    // The server's rows have moved up by one: the last page is asked for again, so that none is skipped.
-    if (state.page > 0 && state.loadStatus !== 'nomore') state.page -= 1
+    if (options.next) return
+    // The server's rows have moved up: the page on which the next one stands is asked for, also again. Others may have come by now.
+    state.page = Math.min(state.page, Math.floor(state.list.length / pageSize))
+    if (state.loadStatus === 'nomore') state.loadStatus = 'loadmore'
     // What doesn't fill the screen has no bottom to be reached.
     if (state.list.length < 3) loadingData()
   }

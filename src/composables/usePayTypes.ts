@@ -2,7 +2,7 @@ import { computed, ref } from 'vue'
 import { $balance } from '@/common/credits'
 import type { PayTypeRow } from '@/common/endpoints/user'
 import { showToast } from '@/common/feedback'
-import { computeNum } from '@/common/numbers'
+import { computeNum, shareOf } from '@/common/numbers'
 import { isOffered, settlerOf } from '@/common/payTypes'
 import { canRequestPayment } from '@/common/platform/payment'
 import type { MiniPayConfig } from '@/common/records'
@@ -16,6 +16,8 @@ export interface PayTypeOptions {
   payAmount: number | string
   /** "O2O": the balance may pay a part of the amount. */
   mode: string
+  /** The balance may be chosen. */
+  yuepay: boolean
 }
 
 /** The operator's pay types in the order in which they are offered: the balance first. */
@@ -29,26 +31,30 @@ function sortRows(rows: PayTypeRow[]) {
 /** What the pay-type picker offers, and what is chosen there. */
 export function usePayTypes(options: PayTypeOptions) {
   const payType = ref(-1)
-  const payList = ref<PayTypeRow[]>([])
+  const rows = ref<PayTypeRow[]>([])
   const isLoading = ref(true)
-  const credit = ref<number | string>(0)
+  /** Unknown, the server decides. */
+  const credit = ref<number | string>()
   const open_cross_pay = ref(0)
   let huiWc: MiniPayConfig | '' = ''
 
   /** The balance pays a part, another pay type the rest. */
   const combinationFalg = ref<0 | 1>(0)
 
+  /** What costs nothing is covered by any balance, and no other service takes a payment of nothing. */
+  const isFree = computed(() => Number(options.payAmount) === 0)
+  const payList = computed(() => {
+    const isBalance = ({ pay_type }: PayTypeRow) => pay_type === balanceType
+    if (isFree.value && rows.value.some(isBalance)) return rows.value.filter(isBalance)
+    return rows.value.filter(row => options.yuepay || !isBalance(row))
+  })
+
   /** 0 not enough, 1 enough for everything, 2 may pay a part. */
   const balance = computed(() => {
-    if (!Number(credit.value)) return 0
-    if (Number(credit.value) >= Number(options.payAmount)) return 1
-    return options.mode === 'O2O' && open_cross_pay.value > 0 ? 2 : 0
+    if (isFree.value || credit.value === undefined || Number(credit.value) >= Number(options.payAmount)) return 1
+    return Number(credit.value) > 0 && options.mode === 'O2O' && open_cross_pay.value > 0 ? 2 : 0
   })
-  const dkPrice = computed(() => {
-    if (balance.value !== 2) return 0
-    const most = computeNum('mul', options.payAmount, computeNum('div', open_cross_pay.value, 100)) ?? 0
-    return Math.min(most, Number(credit.value))
-  })
+  const dkPrice = computed(() => balance.value === 2 ? Math.min(shareOf(options.payAmount, open_cross_pay.value), Number(credit.value)) : 0)
   const isCombined = computed(() => balance.value === 2 && combinationFalg.value === 1)
   const amount = computed(() => isCombined.value ? computeNum('subtr', options.payAmount, dkPrice.value) : options.payAmount)
 
@@ -57,8 +63,8 @@ export function usePayTypes(options: PayTypeOptions) {
     if (isLogin()) {
       const found = await ask('postUs_payList')
       if (found) {
-        payList.value = sortRows(found.payType)
-        credit.value = found.userInfo?.credit2 ?? 0
+        rows.value = sortRows(found.payType)
+        credit.value = found.userInfo?.credit2 ?? undefined
         open_cross_pay.value = found.open_cross_pay ?? 0
         huiWc = found.wxConfig ?? ''
       }
@@ -88,5 +94,5 @@ export function usePayTypes(options: PayTypeOptions) {
   }
 
   void load()
-  return { payType, payList, isLimited: !canRequestPayment(), isLoading, credit, balance, dkPrice, amount, isCombined, load, choose, confirm }
+  return { payType, payList, isEmpty: computed(() => !rows.value.length), isLimited: !canRequestPayment(), isLoading, credit, balance, dkPrice, amount, isCombined, load, choose, confirm }
 }

@@ -1,18 +1,22 @@
 import { onShow, onUnload } from '@dcloudio/uni-app'
 import { computed, nextTick, onMounted, ref, shallowRef } from 'vue'
-import { showLoad, showModal, showToast } from '@/common/feedback'
+import { hideLoad, showLoad, showModal, showToast } from '@/common/feedback'
 import type { Envelope } from '@/common/http'
 import { $http, reasonOf } from '@/common/http'
 import { currentPath, goBack, jumpTo } from '@/common/navigate'
-import { askCredit, beginWrite, endWrite, isSpent, showOrders, tellInterrupted, tellPaid, tellUnknown, tellUnpaid } from '@/common/outcome'
+import { beginWrite, endWrite, showOrders, tellInterrupted, tellPaid, tellUnknown, tellUnpaid } from '@/common/outcome'
 import { AppOpenWx, AppPay, payParam } from '@/common/payment'
+import { answerOf } from '@/common/platform/away'
 import { noteOrdered } from '@/common/platform/reopened'
+import { ordersOf } from '@/common/purchases'
 import { route } from '@/common/route'
 import { ask } from '@/common/send'
 import { store } from '@/common/store'
 import { wait } from '@/common/wait'
-import type { Ending, Figure, Payment } from './paymentSettings'
-import { isInMiniProgram, isSettledByServer, priceOf, settingsOf, textOf, wordOf } from './paymentSettings'
+import { watchPayment } from './paidSigns'
+import type { Ending, Payment } from './paymentSettings'
+import { isInMiniProgram, isSettledByServer, isSum, settingsOf, textOf, wordOf } from './paymentSettings'
+import { useInFront } from './useInFront'
 import { useSubmit } from './useSubmit'
 
 /**
@@ -26,8 +30,17 @@ export interface PayChoice {
   isCrossPay: 0 | 1
 }
 
-/** Milliseconds in which a pay service answers once the user is back from it. */
-const patience = 3000
+type Look = ReturnType<typeof watchPayment>
+
+async function look(isPaid: Look) {
+  showLoad('正在确认结果')
+  const paid = await isPaid()
+  hideLoad()
+  return paid
+}
+
+/** The page in front is the one that tells what has become of it. */
+const isListed = (current: Payment) => ordersOf(wordOf(current))?.split('?')[0] === currentPath().split('?')[0]
 
 let isAskingSecurity = false
 
@@ -60,9 +73,8 @@ export function usePayment() {
     tellWaiting(false)
   })
 
-  /** The page that pays. Nothing of it comes up on another one. */
-  let page = ''
-  const isHere = () => currentPath() === page
+  /** Nothing of a payment comes up on another page: it waits until what lies over its own has gone. */
+  const inFront = useInFront()
 
   /**
    * Shows a sheet; nothing comes back from one that is left, or pushed aside by a new payment, and `null` where the user
@@ -82,22 +94,24 @@ export function usePayment() {
    * Answers with what decides the payment, or with its outcome where the user has been told. A browser may send a request
    * again whose connection broke: a refusal, too, can mean that the order is paid.
    */
-  async function send(current: Payment, payType: number, form: Record<string, unknown>, before?: Promise<Figure>): Promise<Envelope | 'unpaid' | 'unknown'> {
+  async function send(current: Payment, payType: number, form: Record<string, unknown>, isPaid: Look): Promise<Envelope | 'unpaid' | 'unknown'> {
     showLoad('支付中...')
     const mayBeDone = beginWrite(wordOf(current))
-    const answer = await $http.request(current.endpoint, form, { read: false, warning: 'network' })
+    const answer = await $http.request(current.endpoint, form, { read: false, warning: false })
     if (answer && (answer.code === 200 || (answer.code === 500 && answer.data))) return answer
+    const isLost = !answer && mayBeDone()
     // Only what the server settles itself can have been paid by now.
     const canBePaid = isSettledByServer(payType) && mayBeDone()
-    const price = priceOf(current, payType)
-    const paid = canBePaid && (current.settled ? await current.settled() : price && await isSpent(price.credit, await before, price.amount, answer ? 0 : 1000))
+    // The server may still be at it.
+    if (canBePaid && isLost) await wait(1000)
+    const paid = canBePaid && await look(isPaid)
     if (paid) return { code: 200, msg: '支付成功', data: true }
-    if (!answer && paid === undefined) {
+    if (isLost && paid === undefined) {
       await tellUnknown(wordOf(current))
       return 'unknown'
     }
     if (answer) showToast(reasonOf(answer, '支付失败'))
-    else if (canBePaid) showToast('支付未完成，请重试')
+    else if (isLost) showToast('支付未完成，请重试')
     return 'unpaid'
   }
 
@@ -106,19 +120,19 @@ export function usePayment() {
     current.refresh?.()
     const { result = {}, amount, points = 0 } = current
     const chosen = typeof result === 'function' ? await result(paid) : result
-    if (chosen && isHere()) {
-      const { open = 'replace', delay = open === 'replace' ? 800 : 500, model = open === 'replace' && current.model, ...figures } = chosen
+    if (chosen && await inFront()) {
+      const { open = 'replace', delay = open === 'replace' ? 800 : 500, model = open === 'replace' && current.model, url, ...figures } = chosen
       await wait(delay)
-      if (isHere()) {
+      if (await inFront()) {
         // Under the result lies a form for the next order.
         if (paid) noteOrdered(false)
-        const url = route('/hetero/result/index', { type: paid ? 1 : 2, amount, points, model: model || undefined, ...figures })
+        const told = url ?? route('/hetero/result/index', { type: paid ? 1 : 2, amount, points, model: model || undefined, ...figures })
         // Its file may still have to come.
-        await Promise.race([new Promise<void>(resolve => jumpTo(url, open, resolve)), wait(5000)])
+        await Promise.race([new Promise<void>(resolve => jumpTo(told, open, resolve)), wait(5000)])
         return true
       }
     }
-    if (paid && !isHere()) await tellPaid(wordOf(current))
+    if (paid && !await inFront()) await tellPaid(wordOf(current))
     return false
   })
 
@@ -129,7 +143,7 @@ export function usePayment() {
     // The answer takes it away.
     if (isAskingSecurity) showLoad()
     while (!await known) {
-      if (!isHere()) return false
+      if (!await inFront()) return false
       const goes = await showModal({ title: '', content: '您还未设置支付密码,是否前去设置?', confirmText: '去设置' })
       if (!goes) return false
       const back = nextShow()
@@ -140,65 +154,71 @@ export function usePayment() {
     return true
   }
 
-  /** Another app settles it, and tells us nothing: what has become of it shows when the user is back. */
-  function handOver(current: Payment, back = nextShow()): PaymentOutcome {
+  /** Another app settles it, and tells us nothing: what has become of it is asked for when the user is back. */
+  function handOver(current: Payment, isPaid: Look, back: Promise<boolean>): PaymentOutcome {
     beginWrite(wordOf(current))
     void back.then(async (isBack) => {
+      const { kind, refresh, result, paidText = '支付成功', afterMiniProgram } = current
+      const leaves = afterMiniProgram === 'back'
+      const paid = (isBack || !leaves) && await look(isPaid)
+      if (paid) {
+        showToast(paidText)
+        await showResult(current, true)
+      }
       endWrite()
-      const { kind, refresh, result, afterMiniProgram } = current
+      if (paid) return
       if (!isBack) {
-        if (kind === 'checkout' && afterMiniProgram !== 'back') void tellUnpaid(wordOf(current))
+        if (kind === 'checkout' && !leaves) void tellUnpaid(wordOf(current))
         return
       }
+      refresh?.()
       // What stays where nothing was paid, like a form, stays under the list.
       const unpaid = typeof result === 'function' ? await result(false) : result
       const stays = unpaid === false || unpaid?.open === 'push'
-      if (refresh) refresh()
-      else if (isHere() && result !== false) showOrders(wordOf(current), { stays })
+      const isSeen = refresh && (kind !== 'fee' || isListed(current))
+      if (!isSeen && result !== false && await inFront()) showOrders(wordOf(current), { stays })
+      if (afterMiniProgram === 'remind') await showModal({ content: '如已支付，请刷新页面', cancel: false })
     })
     return 'handedOver'
   }
 
-  async function openMiniProgram(current: Payment, { payType, isCrossPay }: PayChoice): Promise<PaymentOutcome> {
+  async function openMiniProgram(current: Payment, { payType, isCrossPay }: PayChoice, isPaid: Look): Promise<PaymentOutcome> {
     const { model, amount, points, extra = isCrossPay, afterMiniProgram, miniProgram } = current
     const orderNo = typeof current.orderNo === 'function' ? await current.orderNo(payType) : current.orderNo
     if (!orderNo) return current.refused === 'stay' ? 'unpaid' : fail(current)
-    if (!isHere()) return 'unpaid'
+    if (!await inFront()) return 'unpaid'
     const ids = store.get('huiWc') || undefined
-    const outcome = handOver(current)
-    AppOpenWx({ original_id: ids?.wx_mp_original_id ?? '', path: payParam({ orderNo, model, amount, points, extra, ...miniProgram }) })
+    const page = currentPath()
+    const back = nextShow()
+    const path = payParam({ orderNo, model, amount, points, extra, ...miniProgram })
+    if (!await AppOpenWx({ original_id: ids?.wx_mp_original_id ?? '', path })) return 'unpaid'
+    const outcome = handOver(current, isPaid, back)
     if (afterMiniProgram === 'back') {
       await wait(1000)
-      if (isHere()) goBack()
+      if (currentPath() === page) goBack()
     }
-    if (afterMiniProgram === 'remind') await showModal({ content: '如已支付，请刷新页面', cancel: false })
     return outcome
   }
 
-  /** Whether the phone's pay service has got the money; `null`: that shows when the user is back. */
-  const askService = (answer: Envelope, payType: number, back: Promise<boolean>) => Promise.race([
-    AppPay(answer, payType),
-    // By the phone's own way back the user leaves some of them without an answer.
-    back.then(() => wait(patience)).then(() => null),
-  ])
-
-  async function settle(current: Payment, { payType, isCrossPay }: PayChoice, password?: string, before?: Promise<Figure>): Promise<PaymentOutcome> {
+  async function settle(current: Payment, { payType, isCrossPay }: PayChoice, isPaid: Look, password?: string): Promise<PaymentOutcome> {
     const { params, mode } = current
     const form = typeof params === 'function'
       ? params(payType)
       : { ...params, ...mode && { is_cross_pay: isCrossPay }, pay_type: payType, source: '' }
-    const answer = await send(current, payType, { ...form, password }, before)
+    const answer = await send(current, payType, { ...form, password }, isPaid)
     if (typeof answer === 'string') {
       current.refresh?.()
       return answer
     }
     const byService = answer.code === 200 && !isSettledByServer(payType)
-    const back = nextShow()
     // No pay service comes up before somebody who has left.
-    const paid = byService ? isHere() && await askService(answer, payType, back) : answer.code === 200 && Boolean(answer.data)
-    // What is paid in another app may still be lost sight of.
-    if (paid === null) return handOver(current, back)
-    if (byService && !paid && !isHere()) return 'unpaid'
+    if (byService && !await inFront()) return 'unpaid'
+    const back = nextShow()
+    const told = byService ? await answerOf(AppPay(answer, payType)) : answer.code === 200 && Boolean(answer.data)
+    if (typeof told !== 'boolean') return handOver(current, isPaid, back)
+    // A service may report a failure though the money went over.
+    const paid = told || (byService && Boolean(await look(isPaid)))
+    if (byService && !paid && !await inFront()) return 'unpaid'
     const text = textOf(current, answer, payType, paid)
     if (text) showToast(text)
     if (answer.code !== 200 && current.refused === 'stay') {
@@ -212,9 +232,9 @@ export function usePayment() {
     return 'paid'
   }
 
-  const { busy: isPaying, submit: pay } = useSubmit(async (current: Payment, choice: PayChoice, password?: string, before?: Promise<Figure>) => {
-    if (isInMiniProgram(current, choice.payType)) return openMiniProgram(current, choice)
-    const outcome = await settle(current, choice, password, before)
+  const { busy: isPaying, submit: pay } = useSubmit(async (current: Payment, choice: PayChoice, password?: string, isPaid: Look = watchPayment(current, choice.payType)) => {
+    if (isInMiniProgram(current, choice.payType)) return openMiniProgram(current, choice, isPaid)
+    const outcome = await settle(current, choice, isPaid, password)
     // Not before the result page is there: a reload would bring the form again, and not a word of what it has paid.
     if (outcome !== 'handedOver') endWrite()
     return outcome
@@ -228,10 +248,9 @@ export function usePayment() {
     if (busy.value) return 'unpaid'
     answerSheet()
     const next = settingsOf(given)
-    page = currentPath()
     payment.value = next
     round.value++
-    if (!next.orderNo) {
+    if (!next.orderNo || !isSum(next.amount)) {
       showToast('下单出现异常')
       return 'unpaid'
     }
@@ -244,12 +263,11 @@ export function usePayment() {
 
     if (!await requirePassword(hasPassword)) return next.noPassword === 'stay' ? 'unpaid' : fail(next)
     if (payment.value !== next) return 'unpaid'
-    // Known before it is spent: should the answer get lost, the difference tells.
-    const spent = next.settled ? undefined : priceOf(next, choice.payType)
-    const before = spent && askCredit(spent.credit)
+    // Before it is spent: should the answer get lost, the difference tells.
+    const isPaid = watchPayment(next, choice.payType)
     const password = await askFor<string>('password')
     if (password === null) return fail(next)
-    return password && await pay(next, choice, password, before) || 'unpaid'
+    return password && await pay(next, choice, password, isPaid) || 'unpaid'
   }
 
   const { submit: close } = useSubmit(async () => {
@@ -273,7 +291,6 @@ export function usePayment() {
      * failure result.
      */
     requirePassword: async (refused?: Ending) => {
-      page = currentPath()
       const has = await requirePassword()
       if (!has && refused) await showResult(refused, false)
       return has

@@ -1,6 +1,6 @@
 import { onShow } from '@dcloudio/uni-app'
 import type { Ref } from 'vue'
-import { computed, shallowRef } from 'vue'
+import { computed, nextTick, shallowRef } from 'vue'
 import type { Geocoding } from '@/common/endpoints/address'
 import { showToast } from '@/common/feedback'
 import { $http } from '@/common/http'
@@ -9,6 +9,7 @@ import { chooseLocation } from '@/common/platform/mapChooser'
 import { regionCodes } from '@/common/regions'
 import { store } from '@/common/store'
 import { mapText } from '@/common/text'
+import { useEvent } from './useEvent'
 
 export interface LatLng {
   lat: number
@@ -32,6 +33,12 @@ export interface PlaceOptions {
   failed?: () => void
   /** The place counts for this page alone: where a shop stands, where an errand leads. The other pages keep theirs. */
   passing?: boolean
+  /** A tap asks for it, and the user may enter the place himself instead: nothing is asked for again when he is back. */
+  once?: boolean
+  /** Another place that the user picks elsewhere counts here, too. */
+  follows?: boolean
+  /** Who opens the map and picks nothing isn't told so. */
+  quiet?: boolean
 }
 
 export interface Place {
@@ -48,9 +55,10 @@ export interface Place {
 
 function regionOf({ addressComponent, formatted_address }: Geocoding['regeocode']): PlaceRegion {
   const { province, city, district, adcode } = addressComponent
+  // A city that is a province of its own has no second name, and one without districts no third.
+  const cityName = mapText(city) || mapText(province)
   return {
-    // A city that is a province of its own has no second name.
-    names: { province: mapText(province), city: mapText(city) || mapText(province), area: mapText(district) },
+    names: { province: mapText(province), city: cityName, area: mapText(district) || cityName },
     codes: regionCodes(mapText(adcode)),
     address: mapText(formatted_address),
   }
@@ -60,7 +68,7 @@ function regionOf({ addressComponent, formatted_address }: Geocoding['regeocode'
  * Where the user is, or wants to be. The position is kept for every page unless told otherwise; call `locate` to begin.
  * Where there is none, it is asked for once more when the user is back: he may have been to the phone's settings.
  */
-export function usePlace({ then, known, failed, passing = false }: PlaceOptions = {}): Place {
+export function usePlace({ then, known, failed, passing = false, once = false, follows = false, quiet = false }: PlaceOptions = {}): Place {
   const position = shallowRef<LatLng>()
   const regeocode = shallowRef<Geocoding['regeocode']>()
   const picked = shallowRef('')
@@ -76,7 +84,9 @@ export function usePlace({ then, known, failed, passing = false }: PlaceOptions 
     }
     else {
       regeocode.value = answer.data.regeocode
-      known?.(regionOf(answer.data.regeocode))
+      const region = regionOf(answer.data.regeocode)
+      // Abroad the map names none.
+      if (region.names.province) known?.(region)
     }
   }
 
@@ -92,6 +102,7 @@ export function usePlace({ then, known, failed, passing = false }: PlaceOptions 
 
   let isLost = false
   onShow(() => {
+    if (once) return
     if (isLost) void locate()
     // The name of the place got lost on the way.
     else if (position.value && !regeocode.value) void describe(position.value)
@@ -116,10 +127,14 @@ export function usePlace({ then, known, failed, passing = false }: PlaceOptions 
     take({ lat: found.data.latitude, lng: found.data.longitude })
   }
 
+  const isElsewhere = () => Number(store.get('lat')) !== position.value?.lat || Number(store.get('lng')) !== position.value.lng
+  // Whoever has picked it himself is there a moment later.
+  if (follows) useEvent('placePicked', () => void nextTick(() => isElsewhere() && locate()))
+
   async function choose() {
     const chosen = await chooseLocation()
     if (!chosen) {
-      showToast('取消选择或定位失败')
+      if (!quiet) showToast('取消选择或定位失败')
       return
     }
     if (!passing) keepPosition(chosen, true)

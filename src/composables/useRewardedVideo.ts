@@ -46,14 +46,17 @@ export function useRewardedVideo() {
     if (!video) return { order_no, end: 'failed', error }
     await wait(pause)
     if (!await inFront()) return { order_no, end: 'gone' }
-    if (await video.play()) return { order_no, end: 'watched' }
-    return { order_no, end: await inFront() ? 'left' : 'gone' }
+    const isWatched = await video.play()
+    if (isWatched) return { order_no, end: 'watched' }
+    if (!await inFront()) return { order_no, end: 'gone' }
+    return isWatched === undefined ? { order_no, end: 'failed', error: { errMsg: '视频播放中断' } } : { order_no, end: 'left' }
   }
 }
 
 /**
- * Tells the server that a video was watched: `await claim(() => $http.post('…', { order_no }, { warning: false }))`. When its
- * answer is lost the user can ask again instead of watching anew; the video's number makes it count once.
+ * Tells the server that a video was watched: `await claim(() => $http.post('…', { order_no }, { warning: false, read: true }))`. The
+ * video's number makes it count once. So it waits for a login like a question, and when its answer is lost the user can ask again
+ * instead of watching anew.
  */
 export async function claim<Data>(tell: () => Promise<Envelope<Data> | undefined>): Promise<Envelope<Data> | undefined> {
   const answer = await tell()

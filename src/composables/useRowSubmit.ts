@@ -1,18 +1,12 @@
-import { allowLogin } from '@/common/guest'
+import { useSubmit } from './useSubmit'
 
 /** `useSubmit` for a button that stands in every row of a list: one write at a time for each row, not for all of them. */
 export function useRowSubmit<Row extends object, More extends unknown[]>(work: (row: Row, ...more: More) => Promise<unknown>) {
-  const busy = new Set<Row>()
+  const buttons = new WeakMap<Row, (row: Row, ...more: More) => Promise<unknown>>()
 
   return async function submit(row: Row, ...more: More) {
-    if (busy.has(row)) return
-    busy.add(row)
-    allowLogin()
-    try {
-      await work(row, ...more)
-    }
-    finally {
-      busy.delete(row)
-    }
+    const press = buttons.get(row) ?? useSubmit(work).submit
+    buttons.set(row, press)
+    await press(row, ...more)
   }
 }

@@ -159,7 +159,12 @@ export function useSku<Sku extends object>(skus: MaybeRefOrGetter<Sku[] | undefi
   }
 
   const least = computed(() => Number(min?.()) || 1)
-  const most = computed(() => Math.max(Number(max?.(current.value?.sku)) || 9999, least.value))
+  const by = computed(() => Number(step?.()) || 1)
+  /** The last step that keeps to the maximum. */
+  const most = computed(() => {
+    const steps = Math.floor(((Number(max?.(current.value?.sku)) || 9999) - least.value) / by.value)
+    return least.value + Math.max(steps, 0) * by.value
+  })
   const quantity = ref(least.value)
   watch(least, value => quantity.value = value)
   watch(most, value => quantity.value = Math.min(quantity.value, value))
@@ -184,7 +189,7 @@ export function useSku<Sku extends object>(skus: MaybeRefOrGetter<Sku[] | undefi
     set quantity(value) { quantity.value = value },
     get min() { return least.value },
     get max() { return most.value },
-    get step() { return Number(step?.()) || 1 },
+    get step() { return by.value },
     choose,
     reset,
     take,

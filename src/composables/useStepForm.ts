@@ -37,7 +37,7 @@ interface FieldSettings<Fields> {
   levels?: 1 | 2 | 3 | (() => number)
   regions?: () => Promise<RegionNode[]>
   codes?: Name<Fields>[]
-  /** What a picture shows, and which fields take what stands on it. What the user has typed stays. */
+  /** What a picture shows, and which fields take what stands on it. */
   document?: DocumentKind
   into?: (found: DocumentTexts) => Partial<Fields>
   /** Opens the page or map on which it is chosen. */
@@ -89,10 +89,11 @@ export interface StepForm<Fields> {
   steps: FormStep<Fields>[]
   readonly at: number
   readonly isFixed: boolean
+  /** The user has entered something that isn't sent yet. */
+  readonly isUnsaved: boolean
   /** What the user enters. */
   write: (fields: object) => void
-  /** What is found for the user, on a picture or a map: fills all but the fields that he has typed in himself. */
-  fill: (fields: Partial<Fields>) => void
+  /** There is a new picture: what stands on it goes into its fields. */
   read: (url: string, field: FormField<Fields>) => Promise<void>
   go: (step: number) => void
   next: () => Promise<unknown>
@@ -106,6 +107,7 @@ export const isEmpty = (value: unknown) => value === '' || value === undefined |
  */
 export function useStepForm<Fields extends object>(record: Fields, steps: FormStep<Fields>[], isFixed: Ref<boolean> = ref(false)): StepForm<Fields> {
   const at = ref(0)
+  const isTouched = ref(false)
   const isAsked = ({ when }: { when?: () => boolean }) => !when || when()
   const asked = computed(() => steps[at.value].parts.filter(isAsked).flatMap(({ fields }) => fields).filter(isAsked))
 
@@ -114,6 +116,7 @@ export function useStepForm<Fields extends object>(record: Fields, steps: FormSt
     uni.pageScrollTo({ scrollTop: 0, duration: 300 })
   }
 
+  // The second tap of a double tap meets the shield of `StepForm`.
   const { submit: next } = useSubmit(async () => {
     const from = at.value
     if (!isFixed.value) {
@@ -121,28 +124,51 @@ export function useStepForm<Fields extends object>(record: Fields, steps: FormSt
       const problems = ranked.flatMap(({ name, missing = '', optional, check }) => [isEmpty(record[name]) && !optional?.() && missing, check?.() ?? false])
       if (!isFine(...problems)) return
       const { save } = steps[from]
-      if (save && !await save()) return
+      if (save) {
+        if (!await save()) return
+        isTouched.value = false
+      }
     }
     if (from < steps.length - 1) go(from + 1)
   })
 
-  const typed = new Set<string>()
+  /** The fields that hold what the user has entered, and when he did. */
+  const typed = new Map<string, number>()
+  let changes = 0
+  /** What stood on the latest pictures, by their fields. */
+  const papers = new Map<string, string>()
 
   function write(fields: object) {
     Object.assign(record, fields)
-    for (const [name, value] of Object.entries(fields)) isEmpty(value) ? typed.delete(name) : typed.add(name)
+    isTouched.value = true
+    changes += 1
+    for (const [name, value] of Object.entries(fields)) isEmpty(value) ? typed.delete(name) : typed.set(name, changes)
   }
 
-  function fill(fields: Partial<Fields>) {
-    Object.assign(record, Object.fromEntries(Object.entries(fields).filter(([name, value]) => value !== undefined && !typed.has(name))))
-  }
-
-  async function read(url: string, { name, document, into }: FormField<Fields>) {
+  async function read(url: string, { name: picture, document, into }: FormField<Fields>) {
     if (!document) return
-    const found = await readDocument(url, document)
+    const before = changes
+    const texts = await readDocument(url, document)
     // Another picture may have taken its place meanwhile.
-    if (found && into && record[name] === url) fill(into(found))
+    if (!texts || !into || record[picture] !== url) return
+    const found = into(texts)
+    const paper = JSON.stringify(found)
+    const former = papers.get(picture)
+    papers.set(picture, paper)
+    for (const [name, value] of Object.entries(found)) {
+      const typedAt = typed.get(name) ?? 0
+      // What was typed for this paper stays: while it was read, to correct it, or because it doesn't say it.
+      const isOwn = typedAt > before || (typedAt && (former ? former === paper : value === ''))
+      if (isOwn || value === undefined) continue
+      Object.assign(record, { [name]: value })
+      typed.delete(name)
+    }
   }
 
-  return { record, steps, write, fill, read, get at() { return at.value }, get isFixed() { return isFixed.value }, go, next }
+  return {
+    record, steps, write, read, go, next,
+    get at() { return at.value },
+    get isFixed() { return isFixed.value },
+    get isUnsaved() { return isTouched.value && !isFixed.value },
+  }
 }

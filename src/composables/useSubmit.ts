@@ -1,18 +1,33 @@
 import { ref } from 'vue'
 import { allowLogin } from '@/common/guest'
+import { written } from '@/common/http'
+import { underWay } from './lateWrites'
 
-/** One write in flight for each button, whatever the user taps. `busy` is on until the work has ended. */
-export function useSubmit<Args extends unknown[], Result>(work: (...args: Args) => Promise<Result>) {
+/** Milliseconds between the taps of a burst, at most. */
+const pause = 400
+
+/**
+ * One write in flight for each button, whatever the user taps. What was done isn't done again by the same burst of taps, however
+ * quick the answer; with `again` it may be, where nothing is done twice by that. `busy` is on until the work has ended.
+ */
+export function useSubmit<Args extends unknown[], Result>(work: (...args: Args) => Promise<Result>, { again = false } = {}) {
   const busy = ref(false)
+  let tappedAt = 0
+  /** For what it was done; some handlers get the tap itself, too. */
+  let done: unknown[] | undefined
 
   async function submit(...args: Args) {
-    if (busy.value) return undefined
+    const isBurst = Date.now() - tappedAt < pause && done?.every((given, at) => given === args[at])
+    tappedAt = Date.now()
+    if (busy.value || isBurst) return undefined
     allowLogin()
     busy.value = true
+    const before = written
     try {
-      return await work(...args)
+      return await underWay(work(...args))
     }
     finally {
+      done = written > before && !again ? args.slice(0, work.length) : undefined
       busy.value = false
     }
   }

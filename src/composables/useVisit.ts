@@ -1,5 +1,6 @@
 import { onShow } from '@dcloudio/uni-app'
 import { jumpTo } from '@/common/navigate'
+import { useLateWrites } from './lateWrites'
 
 /**
  * For lists that keep their rows while a page is open on top of them: `visit(row, url)` opens the page of a row, and
@@ -7,10 +8,14 @@ import { jumpTo } from '@/common/navigate'
  */
 export function useVisit<Row>(back: (row: Row) => void) {
   let visited: Row | undefined
+  const afterWrites = useLateWrites()
 
   onShow(() => {
-    if (visited !== undefined) back(visited)
+    const row = visited
     visited = undefined
+    if (row === undefined) return
+    back(row)
+    afterWrites(() => back(row))
   })
 
   return (row: Row, url?: string) => {

@@ -183,7 +183,7 @@ export interface FeedPost {
     commission: Figure
     discount_price: Figure
     goods_id: Figure
-    source: Code
+    source: Figure
   }
   comment?: { content?: string }
 }

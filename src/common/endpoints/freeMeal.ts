@@ -80,7 +80,7 @@ interface ElemePage {
   session_id: Figure
 }
 
-/** A meal that the user has signed up for, or a task in steps that he has published: they stand in one book. */
+/** A meal that the user has signed up for. */
 export interface MealOrder {
   order_sn: string
   /** -1: nothing ordered yet, 0: under review, 1: completed, 2: expired. */
@@ -101,8 +101,6 @@ export interface MealOrder {
   amount: Figure
   /** 1: the meal has to be reviewed. */
   plan_order_type: Code
-  /** Why a worker's proof was refused. */
-  reason?: string
   /** Where it is ordered: Meituan's own mini program, or a page of the takeout platform's. */
   link: { wxAppOrgid?: string, wxPath?: string, wx_path?: string }
 }

@@ -10,21 +10,24 @@ export interface VideoCallback {
 }
 
 export interface RewardedVideo {
-  /** Plays the video once. Answers whether the user has watched it to its end. */
-  play: () => Promise<boolean>
+  /** Plays the video once. Answers whether the user has watched it to its end; `undefined` when it broke off by itself. */
+  play: () => Promise<boolean | undefined>
 }
+
+/** Some ads neither come nor fail. */
+const patience = 20_000
 
 type Loaded = { video: RewardedVideo, error?: undefined } | { video?: undefined, error: unknown }
 
 // #ifdef APP-PLUS
 function playOnPhone(ad: UniApp.RewardedVideoAdContext) {
-  return new Promise<boolean>((resolve) => {
+  return new Promise<boolean | undefined>((resolve) => {
     ad.onClose(({ isEnded }: { isEnded?: boolean }) => {
       resolve(Boolean(isEnded))
       ad.destroy()
     })
-    ad.onError(() => resolve(false))
-    ad.show().catch(() => resolve(false))
+    ad.onError(() => resolve(undefined))
+    ad.show().catch(() => resolve(undefined))
   })
 }
 // #endif
@@ -46,6 +49,7 @@ export async function loadRewardedVideo(adpid: string, urlCallback?: VideoCallba
       const ad = uni.createRewardedVideoAd(options)
       ad.onLoad(() => resolve({ video: { play: () => playOnPhone(ad) } }))
       ad.onError(error => resolve({ error }))
+      setTimeout(() => resolve({ error: { errMsg: '广告加载超时' } }), patience)
     }
     catch (error) {
       // A build without the ad module.

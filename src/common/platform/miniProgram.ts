@@ -3,13 +3,13 @@ import { leaveFor } from './away'
 import { findWeChat } from './weChat'
 // #endif
 
-/** Opens a page of a WeChat mini program. Nothing comes back from there. */
-export function openMiniProgram(id: string, path: string) {
+/** Opens a page of a WeChat mini program, and answers whether there is a WeChat for it. Nothing comes back from there. */
+export async function openMiniProgram(id: string, path: string) {
   // #ifdef APP-PLUS
-  void findWeChat().then((weChat) => {
-    if (weChat) leaveFor()
-    weChat?.launchMiniProgram?.({ id, path, type: 0 })
-  })
+  const weChat = await findWeChat()
+  if (weChat) leaveFor()
+  weChat?.launchMiniProgram?.({ id, path, type: 0 })
+  return weChat !== undefined
   // #endif
   // #ifdef H5
   void import('./standIn').then(({ askAway }) => askAway({
@@ -17,5 +17,6 @@ export function openMiniProgram(id: string, path: string) {
     text: `在手机上会打开小程序 ${id}\n${path}`,
     actions: [{ name: '知道了' }],
   }))
+  return true
   // #endif
 }

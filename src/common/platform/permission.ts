@@ -1,4 +1,4 @@
-import { showModal, showToast } from '../feedback'
+import { showModal } from '../feedback'
 // #ifdef APP-PLUS
 import { showReason } from './permissionReason'
 // #endif
@@ -6,6 +6,8 @@ import { readStored } from './storage'
 
 /** 1 granted, 0 refused, -1 refused for good. */
 export type PermissionAnswer = 1 | 0 | -1
+
+const camera = 'android.permission.CAMERA'
 
 // #ifdef APP-PLUS
 /** Huawei phones refuse again without asking: the reason would only flash up there. */
@@ -18,7 +20,8 @@ async function noteOnHuawei(name: string, answer: PermissionAnswer) {
     return
   }
   refusedOnHuawei.add(name)
-  if (await showModal({ title: '', content: '权限已经被拒绝，请前往设置中开启', confirmText: '去开启' })) openAppSettings()
+  // For the camera all phones offer them.
+  if (name !== camera && await showModal({ title: '', content: '权限已经被拒绝，请前往设置中开启', confirmText: '去开启' })) openAppSettings()
 }
 
 /** Android 12 and later give the exact place only to those who ask for the rough one too. The user may grant just that. */
@@ -61,11 +64,23 @@ export async function requestPermission(name: string, silent = false): Promise<P
   // #endif
 }
 
-/** Asks for the camera. Who doesn't allow it is told what is missing. */
-export async function allowCamera() {
-  const answer = await requestPermission('android.permission.CAMERA')
-  if (answer !== 1) showToast(answer === 0 ? '请打开相机权限' : '相机权限权限已被拒绝')
-  return answer === 1
+let isGivenUp = false
+
+/**
+ * Asks for the camera. Who doesn't allow it is told so, and can do that in the phone's settings: `undefined`. `instead`: what goes
+ * without it, like the album; who has chosen that once isn't asked again.
+ */
+export async function allowCamera(instead?: string): Promise<boolean | undefined> {
+  const answer = await requestPermission(camera)
+  if (answer === 1) return true
+  if (instead && isGivenUp) return false
+  const content = answer === 0 ? '请打开相机权限' : '相机权限权限已被拒绝'
+  if (await showModal({ title: '', content, confirmText: '去开启', cancelText: instead })) {
+    void openAppSettings()
+    return undefined
+  }
+  isGivenUp ||= instead !== undefined
+  return false
 }
 
 /** The phone's page on which the user gives this app its permissions. */

@@ -11,6 +11,16 @@ export interface Position {
   longitude: number
 }
 
+/** An iPhone asks by itself, once. Whether it was refused it only tells later. */
+function isDeniedOnIphone() {
+  // #ifdef APP-PLUS
+  return plus.os.name === 'iOS' && uni.getAppAuthorizeSetting().locationAuthorized === 'denied'
+  // #endif
+  // #ifdef H5
+  return false
+  // #endif
+}
+
 /**
  * Asks whether the phone may tell where it is. The home wants that at each start: who has refused it is asked again by a tap, or
  * by a page that he opens for it. Nothing: he wasn't asked, and needn't be told anything.
@@ -20,6 +30,7 @@ export async function allowPosition(tapped = false): Promise<PermissionAnswer | 
   if (!await agree(tapped)) return byItself ? undefined : 0
   const wasRefused = store.get('placeRefused') ?? false
   const silent = byItself && wasRefused
+  if (silent && isDeniedOnIphone()) return undefined
   const answer = await requestPermission('android.permission.ACCESS_FINE_LOCATION', silent)
   if (silent && answer !== 1) return undefined
   if (wasRefused !== (answer !== 1)) store.set('placeRefused', !wasRefused)
@@ -33,7 +44,10 @@ export function currentPosition(): Promise<Position | undefined> {
     uni.getLocation({
       type: 'gcj02',
       success: ({ latitude, longitude }) => resolve({ latitude, longitude }),
-      fail: () => resolve(undefined),
+      fail: () => {
+        if (isDeniedOnIphone()) store.set('placeRefused', true)
+        resolve(undefined)
+      },
     })
   })
   // #endif

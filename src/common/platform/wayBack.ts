@@ -13,19 +13,19 @@ export function pageHolder() {
   const page = pageInFront()
   // #ifdef H5
   const position = positionOf(history.state) ?? 0
-  const keep = (event: PopStateEvent) => {
-    const next = positionOf(event.state)
+  const keep = (event: Event) => {
+    const next = positionOf((event as CustomEvent).detail)
     if (next === undefined || next > position || pageInFront() !== page) return
     // The router isn't told: the page stays, and its address comes back.
-    event.stopImmediatePropagation()
+    event.preventDefault()
     if (next === position) return
     history.go(position - next)
-    if (!isAsking()) uni.navigateBack({ ...{ from: 'backbutton' }, fail: () => {} })
+    // A question over the page waits for its answer, and a picture seen large goes first.
+    if (!isAsking()) uni.closePreviewImage({ fail: () => uni.navigateBack({ ...{ from: 'backbutton' }, fail: () => {} }) })
   }
   return () => {
-    // Before the router's own.
-    addEventListener('popstate', keep, true)
-    return () => removeEventListener('popstate', keep, true)
+    addEventListener('back', keep)
+    return () => removeEventListener('back', keep)
   }
   // #endif
   // #ifdef APP-PLUS

@@ -1,5 +1,7 @@
-import type { MallOrder } from '@/common/endpoints/mallOrder'
+import { now } from '@/common/clock'
+import type { MallOrder, MallOrderGoods } from '@/common/endpoints/mallOrder'
 import { route } from '@/common/route'
+import type { Stage } from '@/components/order/stage'
 import type { Payment } from '@/composables/paymentSettings'
 import { orderTypeOf } from './orderTypes'
 
@@ -10,15 +12,18 @@ export const paid = 2
 export const finished = 5
 export const cancelled = 6
 
-/** Of a list; `tone` as the order card knows it. */
-export const orderStatuses: Record<string, { name: string, tone: 'due' | 'way' | 'over' } | undefined> = {
-  1: { name: '待付款', tone: 'due' },
-  2: { name: '待发货', tone: 'way' },
-  3: { name: '待收货', tone: 'way' },
-  4: { name: '待收货', tone: 'way' },
-  5: { name: '已完成', tone: 'over' },
-  6: { name: '已取消', tone: 'over' },
+/** Of a list; `stage` as the order card knows it. */
+export const orderStatuses: Record<string, { name: string, stage: Stage } | undefined> = {
+  1: { name: '待付款', stage: 'todo' },
+  2: { name: '待发货', stage: 'way' },
+  3: { name: '待收货', stage: 'way' },
+  4: { name: '待收货', stage: 'way' },
+  5: { name: '已完成', stage: 'done' },
+  6: { name: '已取消', stage: 'over' },
 }
+
+/** Some are cancelled before that. */
+export const isPaid = ({ order_status, pay_time }: MallOrder) => order_status !== unpaid && (order_status !== cancelled || Boolean(pay_time))
 
 /** The tabs that a list has for them. */
 export const orderTabs = [
@@ -44,7 +49,12 @@ const linesOf = ({ goods }: MallOrder) => goods?.goods_list ?? []
 /** There is a parcel to follow. */
 export const hasParcel = ({ goods }: MallOrder) => goods.is_all_virtual === 0
 
-const canStillReturn = (order: MallOrder) => Math.floor(Date.now() / 1000) <= Number(linesOf(order)[0]?.protect_limit_time ?? Infinity)
+const canStillReturn = (order: MallOrder) => Math.floor(now() / 1000) <= Number(linesOf(order)[0]?.protect_limit_time ?? Infinity)
+
+/** What was refused can be asked for again. */
+export const canAskRefund = ({ protect_status }: MallOrderGoods) => !protect_status || protect_status === 6
+
+export const isRefunded = ({ protect_status }: MallOrderGoods) => protect_status === 5
 
 /** The buttons of an order, in their order. The list and the detail differ in a few. */
 export function actionsOf(order: MallOrder, place: 'list' | 'detail'): OrderAction[] {
@@ -54,9 +64,12 @@ export function actionsOf(order: MallOrder, place: 'list' | 'detail'): OrderActi
   const isInList = place === 'list'
   const lines = linesOf(order)
 
-  const isReturning = lines.some(({ protect_status }) => protect_status === 1 || protect_status === 6)
+  const kept = lines.filter(line => !isRefunded(line))
+  const isReturning = !kept.length || kept.some(({ protect_status }) => protect_status)
   const progress = status === paid || (status === finished && !isInList) ? '退款进度' : '查看进度'
-  const refund: OrderAction[] = orderTypeOf(order.order_type).refund ? [{ name: isReturning ? progress : '申请退款', action: 'refund' }] : []
+  // The record of a finished refund can be deleted.
+  const canRefund = orderTypeOf(order.order_type).refund && (kept.length || lines.some(({ protection_number }) => protection_number))
+  const refund: OrderAction[] = canRefund ? [{ name: isReturning ? progress : '申请退款', action: 'refund' }] : []
 
   switch (status) {
     case unpaid: return [{ name: '取消订单', action: 'cancel' }, { name: '去付款', action: 'pay', main: true }]
@@ -74,7 +87,7 @@ export function actionsOf(order: MallOrder, place: 'list' | 'detail'): OrderActi
       { name: '删除订单', action: 'remove' },
       ...isInList && order.goods.virtual_cards?.length ? [{ name: '查看卡密', action: 'cards' } as const] : [],
       ...canStillReturn(order) ? refund : [],
-      { name: lines.some(({ is_evaluate }) => is_evaluate === 0) ? '去评价' : '查看评价', action: 'evaluate', main: true },
+      ...kept.length ? [{ name: kept.some(({ is_evaluate }) => is_evaluate === 0) ? '去评价' : '查看评价', action: 'evaluate', main: true } as const] : [],
     ]
     case cancelled: return [{ name: '删除订单', action: 'remove' }]
     default: return []
@@ -96,7 +109,7 @@ function evaluateRoute(order: MallOrder, place: 'list' | 'detail') {
   if (others.length) return route('/hetero/evaluate/list', { order_no, order_type })
   const { goods_id, goods_sku_id } = first ?? {}
   const isEvaluated = (place === 'list' ? order : first)?.is_evaluate === 1
-  if (isEvaluated) return route('/hetero/evaluate/result', { goods_id, order_no })
+  if (isEvaluated) return route('/hetero/evaluate/result', { goods_id, sku_id: goods_sku_id, order_no })
   return route('/hetero/evaluate/evaluate', { goods_id, sku_id: goods_sku_id, order_no })
 }
 

@@ -1,11 +1,11 @@
 import type { Quote } from '@/common/endpoints/mallOrder'
 import type { Address } from '@/common/records'
 
-/** Why a shop or one of its goods can't be bought now; the last one that says so counts. */
-export function promptOf({ every_biz_money }: Partial<Quote>) {
+/** Why a shop or one of its goods can't be bought now; the last one that says so counts. Some shops only note something beside their fee. */
+export function promptOf({ every_biz_money }: Partial<Quote>, shopsOnlyNote = false) {
   const shops = every_biz_money ?? []
   const lines = shops.flatMap(({ sku_list }) => sku_list ?? [])
-  return [...lines, ...shops].findLast(({ prompt }) => prompt)?.prompt
+  return [...lines, ...shopsOnlyNote ? [] : shops].findLast(({ prompt }) => prompt)?.prompt
 }
 
 /** The figure of a type in a quote: 3 the money in all, 5 the points. */

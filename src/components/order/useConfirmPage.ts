@@ -2,14 +2,15 @@ import { computed, shallowRef } from 'vue'
 import type { DataOf, EndpointName } from '@/common/endpoints'
 import type { Quote } from '@/common/endpoints/mallOrder'
 import { showModal, showToast } from '@/common/feedback'
-import { goBack } from '@/common/navigate'
 import type { Address } from '@/common/records'
+import { wait } from '@/common/wait'
 import type QPay from '@/components/quillon/q-pay.vue'
 import type { CheckoutOptions } from '@/composables/useCheckout'
 import { useCheckout } from '@/composables/useCheckout'
 import { useDeliveryAddress } from '@/composables/useDeliveryAddress'
 import type { Payment } from '@/composables/paymentSettings'
 import { useGoBackSoon } from '@/composables/useGoBackSoon'
+import { useInFront } from '@/composables/useInFront'
 import { useSubmit } from '@/composables/useSubmit'
 import { promptOf } from './quote'
 
@@ -29,6 +30,8 @@ export interface ConfirmOptions<Quoted extends EndpointName, Place extends Endpo
   byAddress?: boolean | 'only'
   /** An address that was picked counts for this page alone. */
   addressOnce?: boolean
+  /** What a shop says beside its delivery fee, like "满99元包邮", is no reason not to sell. */
+  shopsOnlyNote?: boolean
   /** What still stops the buyer besides the shops' own reasons and a missing address. */
   check?: Options<Quoted, Place, Order>['check']
   ready?: Options<Quoted, Place, Order>['ready']
@@ -48,7 +51,7 @@ function isSent(quote: Partial<Quote> | undefined) {
  * `begin(lines.length)` once it knows what is ordered.
  */
 export function useConfirmPage<Order, Place extends EndpointName, Quoted extends EndpointName, Row = never>(
-  { quote: source, place, byAddress = false, addressOnce, check, ready, payment, model }: ConfirmOptions<Quoted, Place, Order, Row>,
+  { quote: source, place, byAddress = false, addressOnce, shopsOnlyNote, check, ready, payment, model }: ConfirmOptions<Quoted, Place, Order, Row>,
 ) {
   const pay = shallowRef<InstanceType<typeof QPay>>()
   let isBegun = false
@@ -58,7 +61,7 @@ export function useConfirmPage<Order, Place extends EndpointName, Quoted extends
     quote: { ...source, params: () => source.params(address.value) },
     place: { ...place, params: (quote, notes) => place.params(quote as DataOf<Quoted>, notes, isSent(quote as Partial<Quote>) ? address.value : undefined) },
     model,
-    check: quote => promptOf(quote as Partial<Quote>)
+    check: quote => promptOf(quote as Partial<Quote>, shopsOnlyNote)
       || (isSent(quote as Partial<Quote>) && ((looking.value && '计算中...') || (!address.value && '请选择收货地址')))
       || check?.(quote),
     ready,
@@ -79,15 +82,21 @@ export function useConfirmPage<Order, Place extends EndpointName, Quoted extends
 
 /** For a confirm page that has nothing to order, or whose quote is refused for good: the reason, and back. */
 export function useTellAndLeave() {
+  const inFront = useInFront()
   const goBackSoon = useGoBackSoon()
-  return (reason = '缺少必要参数') => {
+  return async (reason = '缺少必要参数') => {
     showToast(reason)
-    void goBackSoon(1000)
+    await wait(1000)
+    // A guest's address was asked for: the login lies over the page.
+    if (await inFront()) await goBackSoon(0)
   }
 }
 
 /** The same, where the buyer is asked to read it. The app may come to the front, and ask again, meanwhile: he leaves once. */
-export const useLeaveRead = () => useSubmit(async (reason: string) => {
-  await showModal({ title: '下单失败', content: reason, cancel: false })
-  goBack()
-}).submit
+export function useLeaveRead() {
+  const goBackSoon = useGoBackSoon()
+  return useSubmit(async (reason: string) => {
+    await showModal({ title: '下单失败', content: reason, cancel: false })
+    await goBackSoon(0)
+  }).submit
+}

@@ -2,15 +2,16 @@ import { onShow } from '@dcloudio/uni-app'
 import { computed, ref, shallowRef } from 'vue'
 import { $balance, $points } from '@/common/credits'
 import { showToast } from '@/common/feedback'
-import { computeNum } from '@/common/numbers'
+import { computeNum, shareOf } from '@/common/numbers'
 import type { Figure } from '@/common/records'
 import { ask } from '@/common/send'
 import { isLogin } from '@/common/user'
 import type QPoints from '@/components/quillon/q-points.vue'
+import { isSum } from '@/composables/paymentSettings'
 
 /** What a price can be lowered by. */
 export interface Deductible {
-  price: Figure
+  price: Figure | undefined
   /** So many points take so much off. */
   point_price?: Figure
   coupon_price?: Figure
@@ -48,13 +49,15 @@ export function useDeductions({ offer, takesPoints = () => true, rate = () => 0,
   })
 
   const isOffered = computed(() => takesPoints() && Number(offer()?.point_price) > 0 && Number(offer()?.coupon_price) > 0)
-  const balancePart = computed(() => computeNum('mul', offer()?.price ?? 0, computeNum('div', rate() ?? 0, 100)) ?? 0)
-
   const pointsPart = computed(() => points.value ? offer()?.coupon_price ?? 0 : 0)
-  const amount = computed(() => {
-    const price = computeNum('subtr', offer()?.price ?? 0, pointsPart.value)
-    return (balance.value ? computeNum('subtr', price, balancePart.value) : price) ?? 0
+  /** What the points have left of the price. Unknown where that is; nothing costs nothing. */
+  const rest = computed(() => {
+    const { price } = offer() ?? { price: 0 }
+    return isSum(price) ? Math.max(0, computeNum('subtr', price, pointsPart.value) ?? 0) : undefined
   })
+  const balancePart = computed(() => Math.min(shareOf(offer()?.price, rate()), rest.value ?? 0))
+  const amount = computed(() => balance.value ? computeNum('subtr', rest.value, balancePart.value) : rest.value)
+  const isCovered = () => !(balancePart.value > Number(credits.value.credit2))
   const saving = computed(() => computeNum('add', offer()?.saving ?? 0, pointsPart.value) ?? 0)
 
   return {
@@ -77,7 +80,11 @@ export function useDeductions({ offer, takesPoints = () => true, rate = () => 0,
       points.value = isOffered.value && isLogin() && Number(offer()?.point_price) < Number(credits.value.credit1)
     },
     togglePoints: () => {
-      if (points.value) points.value = false
+      if (points.value) {
+        points.value = false
+        // The balance has more to take over now.
+        balance.value &&= isCovered()
+      }
       else if (!isLogin()) showToast('你还未登录')
       else if (!Number(offer()?.point_price)) showToast('规格抵扣参数有误')
       else if (!(Number(offer()?.point_price) > Number(credits.value.credit1))) points.value = true
@@ -87,7 +94,7 @@ export function useDeductions({ offer, takesPoints = () => true, rate = () => 0,
     toggleBalance: () => {
       if (balance.value) balance.value = false
       else if (!isLogin()) showToast('你还未登录')
-      else if (balancePart.value > Number(credits.value.credit2)) showToast(`${$balance.name}余额不足`)
+      else if (!isCovered()) showToast(`${$balance.name}余额不足`)
       else balance.value = true
     },
   }

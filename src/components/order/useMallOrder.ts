@@ -14,6 +14,7 @@ const heads: Record<string, { status: string, picture: string } | undefined> = {
   1: { status: '待付款', picture: '/static/order/daifukuan.png' },
   2: { status: '待发货', picture: '/static/order/daishouhuo.png' },
   3: { status: '待收货', picture: '/static/order/fahuotixing.png' },
+  4: { status: '待收货', picture: '/static/order/fahuotixing.png' },
   5: { status: '己完成', picture: '/static/order/jiaoyichenggong.png' },
   6: { status: '己取消', picture: '/static/order/cacel.png' },
 }
@@ -24,7 +25,7 @@ const heads: Record<string, { status: string, picture: string } | undefined> = {
  */
 export function useMallOrder(allowed: typeof actionsOf) {
   const order_type = ref(1)
-  const { number: order_no, data: detail, failed, load } = useOrderDetail(() => orderTypeOf(order_type.value).detail, {
+  const { number: order_no, data: detail, failed, load, look } = useOrderDetail(() => orderTypeOf(order_type.value).detail, {
     from: 'orderNo',
     needs: ({ order }) => order?.order_no && order.goods,
     read: ({ type = '1' }) => {
@@ -40,7 +41,7 @@ export function useMallOrder(allowed: typeof actionsOf) {
   /** The lines under the status. */
   const news = computed(() => {
     if (status.value === 1 && left.value > 0) return [`剩余${paymentTime.value}自动关闭`]
-    if (status.value === 3 && isShipped.value) return ['您的订单正在派送，请保持电话畅通', logisticsTime.value]
+    if ([3, 4].includes(status.value) && isShipped.value) return ['您的订单正在派送，请保持电话畅通', logisticsTime.value]
     if (status.value === 5 && isShipped.value) return ['您的订单己签收，欢迎再次光临']
     return status.value === 6 ? [`取消原因:${order.value?.close_reason ?? ''}`] : []
   })
@@ -78,5 +79,5 @@ export function useMallOrder(allowed: typeof actionsOf) {
     else if (detail.value) detail.value = { ...detail.value, order: { ...moved, order_status: to, close_reason } }
   }
 
-  return { order_no, order_type, detail, order, status, head, news, isShipped, mobile, call, actions, load, move }
+  return { order_no, order_type, detail, order, status, head, news, isShipped, mobile, call, actions, load, look, move }
 }

@@ -1,9 +1,11 @@
 import { onShow } from '@dcloudio/uni-app'
-import { ref } from 'vue'
+import { ref, toValue } from 'vue'
 import type { DataOf, EndpointName } from '@/common/endpoints'
 import { showToast } from '@/common/feedback'
+import { $http, reasonOf } from '@/common/http'
 import { onLoad } from '@/common/page'
 import type { Query } from '@/common/route'
+import { useLateWrites } from '@/composables/lateWrites'
 import type { AnswerOptions } from '@/composables/useAnswer'
 import { useAnswer } from '@/composables/useAnswer'
 import { useGoBackSoon } from '@/composables/useGoBackSoon'
@@ -45,9 +47,20 @@ export function useOrderDetail<Name extends EndpointName>(
     showToast(missing)
     void goBackSoon(1000)
   })
+  const afterWrites = useLateWrites()
   onShow(() => {
-    if (number.value) void answer.load()
+    if (!number.value) return
+    void answer.load()
+    afterWrites(answer.load)
   })
 
-  return { number, ...answer }
+  /** After a write that wasn't answered: what it has deleted takes its page with it. */
+  async function look() {
+    const found = await $http.request(toValue(name), { [key]: number.value, ...params?.() }, { read: true, warning: 'network' })
+    if (!found || found.code === 200) return answer.load()
+    showToast(reasonOf(found))
+    return goBackSoon(1000)
+  }
+
+  return { number, ...answer, look }
 }

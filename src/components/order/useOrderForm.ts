@@ -1,26 +1,26 @@
-import { computed, ref } from 'vue'
+import { computed, reactive } from 'vue'
 import type { OrderQuote } from '@/common/endpoints/mallOrder'
 
-/** What a goods wants to be told by its buyer. There is room for one answer to one goods. */
+/** What a goods wants to be told by its buyer: the game account, and the server on which he plays. */
 export function useOrderForm(quote: () => OrderQuote | undefined) {
-  const formValue = ref('')
+  /** By the field's id. */
+  const answers = reactive<Record<number, string>>({})
 
-  const asking = computed(() => {
-    const [goods, ...others] = (quote()?.every_biz_money ?? []).flatMap(({ sku_list }) => sku_list)
-    const fields = goods?.param_form ?? []
-    return others.length || fields.length !== 1 ? undefined : { ...fields[0], goods_id: goods.goods_id }
-  })
+  const fields = computed(() => (quote()?.every_biz_money ?? [])
+    .flatMap(({ sku_list }) => sku_list ?? [])
+    .flatMap(({ goods_id, param_form }) => (param_form ?? []).map(field => ({ ...field, goods_id }))))
 
   return {
-    formValue,
-    formField: asking,
+    fields,
+    answers,
     /** Why the order can't be placed yet. */
-    check: () => asking.value?.require_type === 1 && !formValue.value && asking.value?.prompts,
-    /** As the order takes it. */
-    formList() {
-      if (!asking.value) return undefined
-      const { param_name, id, goods_id } = asking.value
-      return formValue.value ? [{ param_name, param_value: formValue.value, id, goods_id }] : []
+    check() {
+      const missing = fields.value.find(({ id, require_type }) => Number(require_type) === 1 && !answers[id]?.trim())
+      return missing && (missing.prompts || `请输入${missing.param_name ?? ''}`)
     },
+    /** As the order takes it. */
+    formList: () => fields.value.length
+      ? fields.value.flatMap(({ id, param_name, goods_id }) => answers[id] ? [{ param_name, param_value: answers[id], id, goods_id }] : [])
+      : undefined,
   }
 }

@@ -26,7 +26,7 @@ export function useOrderNews(order: () => Told | undefined, endpoints: { limit: 
       const answer = await ask(endpoints.limit, { order_no }) as { pay_limit_time?: number | string } | undefined
       if (answer) deadline.value = Number(answer.pay_limit_time)
     }
-    else if (order_status === 3 && goods.is_all_virtual === 0) {
+    else if ([3, 4].includes(order_status) && goods.is_all_virtual === 0) {
       const answer = await ask(endpoints.parcel, { order_no, express_no }) as Parcel | undefined
       if (answer) logisticsTime.value = answer.trail?.data?.[0]?.time ?? ''
     }

@@ -16,12 +16,13 @@ export type Fact = readonly [name: string, value: Figure | undefined]
 
 /** What the coloured card shows. A figure that isn't known is "--". */
 export interface CreditCard {
-  label: string
+  label?: string
   value?: Figure
   /** Other figures, beneath it. */
   facts?: readonly Fact[]
   /** In place of the purse. */
   picture?: string
+  again?: () => void
 }
 
 export interface CreditAction {
@@ -32,10 +33,10 @@ export interface CreditAction {
 
 /** One record as its row shows it. */
 export interface RecordLine {
-  title: string
+  title?: string
   time?: string
   /** Signed. A gain gets its plus and stands out. */
-  amount: Figure
+  amount?: Figure
   /** Whether it stands out, where that isn't told by its sign. */
   gain?: boolean
   /** Under the amount: "余额：12.50". */
@@ -189,11 +190,7 @@ export function useCredit<Name extends EndpointName>(settings: CreditSettings<Na
   }
 
   const credit: CreditView = {
-    card: computed(() => {
-      const card = settings.card(known.value)
-      const missing = figures.value ? 0 : '--'
-      return { ...card, value: card.value ?? missing, facts: card.facts?.map(([name, value]) => [name, value ?? missing] as const) }
-    }),
+    card: computed(() => ({ ...settings.card(known.value), again: () => void refresh() })),
     actions: computed(() => settings.actions?.(known.value) ?? []),
     tabs: computed(() => sources.value.length > 1 ? sources.value.map(({ tab }, value) => ({ name: toValue(tab), value })) : []),
     tab,

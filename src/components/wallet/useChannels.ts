@@ -54,7 +54,7 @@ export function useChannels() {
   async function loadCards() {
     const known = await ask('getAd_bankList')
     if (known === undefined) return
-    const { bankList = [] } = known ?? {}
+    const bankList = known?.bankList ?? []
     card.value = bankList.find(({ id }) => id === card.value?.id) ?? bankList[0]
     if (!card.value && channel.value === 4) channel.value = undefined
   }

@@ -1,12 +1,15 @@
 import { onShow } from '@dcloudio/uni-app'
-import { onUnmounted, ref, shallowRef, watch } from 'vue'
+import { computed, onUnmounted, ref, shallowRef, watch } from 'vue'
 import { typeFiltering } from '@/common/credits'
 import type { DetailRow, TransferTicket } from '@/common/endpoints/wallet'
 import { hideLoad, showLoad, showModal, showToast } from '@/common/feedback'
 import { moveCredit } from '@/common/outcome'
 import { canReceiveTransfers, requestMerchantTransfer } from '@/common/platform/merchantTransfer'
+import type { UserInfo } from '@/common/records'
 import { ask } from '@/common/send'
+import { store } from '@/common/store'
 import { isOn } from '@/common/switches'
+import { known } from '@/common/text'
 import { wait } from '@/common/wait'
 import { useAnswer } from '@/composables/useAnswer'
 import { useGoBackSoon } from '@/composables/useGoBackSoon'
@@ -30,6 +33,9 @@ interface Order {
   withdraw_type: number
   user_bankcard_id: number | string
 }
+
+/** What has left the user's credit and isn't received in WeChat yet. It outlives the page, but not the run of the app. */
+const sent = shallowRef<TransferTicket & { user?: UserInfo['no'] }>()
 
 /** Withdraws a credit: a channel and an amount, the server's quote, the trading password, and for WeChat the receipt there. */
 export function useWithdrawal(credit: WithdrawnCredit) {
@@ -79,7 +85,7 @@ export function useWithdrawal(credit: WithdrawnCredit) {
   async function askQuote({ amount, withdraw_type, user_bankcard_id }: Order): Promise<DetailRow[] | undefined> {
     if (credit === 'credit1') {
       const quoted = await ask('postIn_getWithdrawMoney', { point: amount, user_bankcard_id })
-      return quoted && [{ key: '预估到账', value: `￥${quoted.withdraw_price}` }]
+      return quoted && [{ key: '预估到账', value: known`￥${quoted.withdraw_price}` ?? '' }]
     }
     showLoad()
     return ask('postWi_transactionData', { amount, withdraw_type, withdraw_model, user_bankcard_id })
@@ -113,15 +119,18 @@ export function useWithdrawal(credit: WithdrawnCredit) {
     }
   }
 
-  async function receiveInWeChat({ mchid, appid, package_info }: TransferTicket) {
+  const unreceived = computed(() => sent.value?.user === store.get('userInfo')?.no ? sent.value : undefined)
+
+  const { submit: receiveInWeChat } = useSubmit(async ({ mchid, appid, package_info }: TransferTicket) => {
     showLoad()
     const timer = setTimeout(hideLoad, 1500)
     const isReceived = await requestMerchantTransfer({ mchId: mchid, appId: appid, package: package_info })
     clearTimeout(timer)
     hideLoad()
+    if (isReceived) sent.value = undefined
     await wait(500)
     showToast(isReceived ? '申请提现成功' : '提现微信失败或取消')
-  }
+  })
 
   const { submit: confirm } = useSubmit(async (password: string) => {
     const order = quote.value?.order
@@ -140,8 +149,13 @@ export function useWithdrawal(credit: WithdrawnCredit) {
     else if (answer.code === 200) {
       amount.value = ''
       setTimeout(loadFigure, 500)
-      if (order.withdraw_type === 2 && answer.data) void receiveInWeChat(answer.data)
-      else showToast(answer.msg)
+      if (order.withdraw_type === 2 && answer.data) {
+        sent.value = { ...answer.data, user: store.get('userInfo')?.no }
+        void receiveInWeChat(answer.data)
+      }
+      else {
+        showToast(answer.msg)
+      }
     }
     else if (answer.msg === '密码不正确') {
       const again = await showModal({ title: '', content: '交易密码错误,请重试', confirmText: '重试', cancelText: '忘记密码' })
@@ -153,5 +167,5 @@ export function useWithdrawal(credit: WithdrawnCredit) {
     }
   })
 
-  return { settings, failed, load, rows, user, channel, choose, pickCard, figure, amount, withdraw, quote, isPasswordAsked, confirm }
+  return { settings, failed, load, rows, user, channel, choose, pickCard, figure, amount, withdraw, quote, isPasswordAsked, confirm, unreceived, receiveInWeChat }
 }
