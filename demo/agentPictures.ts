@@ -19,7 +19,7 @@ const offers: [icon: string, name: string, text: string][] = [
   ['handshake', '平台一起做', '活动、培训和物料由平台提供'],
 ]
 const offer = offers.map(([icon, name, text], at) => `<g transform="translate(40 ${600 + at * 176})"><rect width="670" height="152" rx="24" fill="#fff"/>${put(icon, 32, 32, 88)}`
-  + `<text x="152" y="70" font-size="32" font-weight="700" fill="#303133">${name}</text><text x="152" y="112" font-size="24" fill="#909399">${text}</text></g>`).join('')
+  + `<text x="152" y="70" font-size="32" font-weight="700" fill="#303133">${name}</text><text x="152" y="112" font-size="24" fill="#6B6F77">${text}</text></g>`).join('')
 
 const paper = (inside: string) => svg(320, 200, `<rect width="320" height="200" fill="#FFF7EA"/><rect x="28" y="24" width="264" height="152" rx="12" fill="#fff" stroke="#F0CE97" stroke-width="3"/>${inside}`)
 const lines = (x: number, ...widths: number[]) => widths.map((width, at) => `<path d="M${x} ${72 + at * 28}h${width}" stroke="#EBD9BB" stroke-width="10" stroke-linecap="round"/>`).join('')

@@ -1,7 +1,8 @@
 import type { CirclePost } from '@/common/endpoints/map'
 import { mapImages } from '@/map/images'
-import { people } from './people'
+import { me, people } from './people'
 import { goodsPicture, icon, servicePictures } from './pictures'
+import type { State } from './state'
 import { slice } from './state'
 import { timeText } from './wallet'
 
@@ -31,11 +32,30 @@ const told: Told[] = [
   { by: 11, category_id: 2, title: '第一次烤出不塌的戚风，分给三楼的邻居们。', content: ['shortcake', 'cupcake'].map(name => goodsPicture(name)).join() },
 ]
 
+/** The user's own, which the review has sent back. */
+const refused: Told = { by: -1, title: '江边的晚霞，拍了一分钟', type: 2, content: sunset.replace('.svg', '.mp4'), cover_url: sunset, audit_status: 2, audit_reason: '文字和视频不符' }
+
 /** What people post without an envelope, the newest first. */
-export const circlePosts = slice('circlePosts', () => told.map(({ by, ...post }, at): CirclePost => {
-  const { uid, avatar, nickname } = people[by]
+export const circlePosts = slice('circlePosts', state => [...told, ...state.switches.registered ? [] : [refused]].map((post, at) => written(state, {
+  id: 101 + at, created_at: timeText(0.2 + at * 4), like_num: 8 + at * 37 % 121, collect_num: 2 + at * 13 % 37, ...post,
+})))
+
+function written(state: State, { by, ...post }: Told): CirclePost {
+  const { uid = '', avatar, nickname } = by < 0 ? me(state) : people[by]
   return {
-    id: 101 + at, uid, avatar, nickname, signature: signatures[by], type: 1, content: '', channel: 2, category_id: 1, audit_status: 1, created_at: timeText(0.2 + at * 4),
-    like_num: 8 + at * 37 % 121, collect_num: 2 + at * 13 % 37, comment_num: 0, ...post,
+    id: 0, uid, avatar, nickname: nickname ?? '', signature: signatures[by], type: 1, content: '', channel: 2, category_id: 1, audit_status: 1, created_at: timeText(),
+    like_num: 0, collect_num: 0, comment_num: 0, ...post,
   }
-}))
+}
+
+const fresh: Told[] = [
+  { by: 7, title: '超市门口的栗子刚出锅，趁热。', category_id: 2, content: goodsPicture('chestnut') },
+  { by: 1, title: '谁的伞落在三号楼大堂了？', content: goodsPicture('umbrella') },
+  { by: 6, title: '周六的球场约到了，还差两个人。', category_id: 6, content: goodsPicture('badminton') },
+]
+
+/** While somebody reads, the neighbours write. */
+export function writeMeanwhile(state: State) {
+  const at = circlePosts(state).filter(({ id }) => Number(id) > 900 && Number(id) < 1000).length
+  if (at < fresh.length) circlePosts(state).unshift({ ...written(state, fresh[at]), id: 901 + at })
+}

@@ -67,7 +67,7 @@ type Told = Partial<MapEnvelope> & Pick<MapEnvelope, 'uid' | 'title'>
 
 const told: Told[] = [
   { north: 0.0034, east: -0.001, uid: 20002, title: '新店开业，见者有份', content: pictures('bubble-tea', 'cup-with-straw'), address: '滨江区江晖路 58 号', phone: '13900000002' },
-  { north: 0.0021, east: 0.0047, uid: 20003, title: '周末来喝咖啡', content: pictures('hot-beverage'), wechat: 'yiyi_coffee' },
+  { north: 0.0021, east: 0.0047, uid: 20003, title: '周末来喝咖啡', type: 2, content: goodsPicture('hot-beverage').replace('.svg', '.mp4'), cover_url: goodsPicture('hot-beverage'), wechat: 'yiyi_coffee' },
   { north: 0.0011, east: -0.0044, uid: 20006, title: '搬家清仓，好物半价', content: pictures('couch-and-lamp', 'teddy-bear', 'books'), wechat: 'orange_soda', category_id: 3 },
   { north: -0.0015, east: 0.0053, uid: 20001, title: '给邻居们发个红包' },
   {

@@ -11,6 +11,7 @@ import { skusOf } from './skus'
 /** What the buyer has to tell with an order. */
 const forms: Record<number, GoodsFormField[] | undefined> = {
   603: [{ id: 1, param_name: '贺卡留言', prompts: '请填写贺卡留言', require_type: 1 }],
+  307: [{ id: 2, param_name: '刻字', prompts: '', require_type: 1 }, { id: 3, param_name: '收礼人', prompts: '写在礼盒上', require_type: 0 }],
 }
 
 /** What sets single goods apart. */
@@ -38,7 +39,7 @@ const describe = ({ title, picture }: Goods) => `
 <p style="font-size:16px;font-weight:600">${title}</p>
 <p>产地直发，48 小时内出库；支持 7 天无理由退货，运费由我们承担。</p>
 <img src="${goodsPicture(picture, 2)}"><img src="${goodsPicture(picture, 1)}"><img src="${goodsPicture(picture, 3)}">
-<p style="color:#909399">图片仅供参考，请以收到的实物为准。</p>`
+<p style="color:#6B6F77">图片仅供参考，请以收到的实物为准。</p>`
 
 /** What the goods page shows, but for what depends on the user. */
 export function detailOf(goods: Goods): Omit<GoodsDetail, 'evaluate' | 'is_collect'> {

@@ -1,3 +1,4 @@
+import './china'
 import type { Fault } from './faults'
 import { setFault } from './faults'
 import { goodsFilm, showGoodsFilm } from './goodsFilm'
@@ -46,7 +47,11 @@ const orders: Record<string, (state: State, order: Order) => unknown> = {
   }),
   set: (state, switches) => Object.entries(switches).forEach(([name, value]) => state.switches[name] = isOff(value) ? undefined : String(value)),
   reset: state => Object.assign(state, { switches: {}, faults: [], slices: {} }),
-  pay: (state, payload) => ({ paid: settleBill(state, payload) }),
+  pay: (state, payload) => {
+    const paid = settleBill(state, payload)
+    const { payService } = state.switches
+    return { paid: payService === 'silent' ? undefined : paid && payService !== 'denies' }
+  },
 }
 
 async function obey(request: Request, url: URL, browser: State) {

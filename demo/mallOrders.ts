@@ -228,6 +228,9 @@ const told: Told[] = [
   // With a membership
   { status: 3, hoursAgo: 28, order_type: 102, skus: [[650301]] },
   { status: 5, hoursAgo: 900, order_type: 102, skus: [[650401]] },
+
+  // Sent in part
+  { status: 4, hoursAgo: 56, skus: [[20201], [20301, 2]] },
 ]
 
 const isGoods = (ware: Ware | undefined): ware is Ware => ware !== undefined

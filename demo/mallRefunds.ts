@@ -29,6 +29,7 @@ const names: Record<number, string> = {
   1: '买家申请退款',
   2: '商家同意退货，等待买家寄回',
   3: '买家已寄回商品',
+  4: '商家同意退款，等待财务打款',
   5: '退款成功，款项已退回余额',
   6: '商家拒绝了退款申请',
 }
@@ -92,7 +93,7 @@ export const refunds = slice('mallRefunds', (state) => {
   }] satisfies Refund[]
 })
 
-/** What the shop does with open refunds, as the switch `seller` says: 'agree', 'refuse', or nothing for the time being. */
+/** What the shop does with open refunds, as the switch `seller` says: 'agree', 'owe' (it agrees, and pays later), 'refuse', or nothing for the time being. */
 export function letSellerDecide(state: State) {
   const { seller } = state.switches
   if (!seller) return
@@ -101,10 +102,13 @@ export function letSellerDecide(state: State) {
       refund.reject_reason = '商品已拆封使用，影响二次销售'
       moveRefund(state, refund, 6, `：${refund.reject_reason}`)
     }
-    else if (refund.protect_status === 1) {
-      moveRefund(state, refund, refund.protect_type === 3 ? 2 : 5)
+    else if (refund.protect_status === 1 && refund.protect_type === 3) {
+      moveRefund(state, refund, 2)
     }
-    else if (refund.protect_status === 3) {
+    else if ([1, 3].includes(refund.protect_status)) {
+      moveRefund(state, refund, seller === 'owe' ? 4 : 5)
+    }
+    else if (refund.protect_status === 4 && seller === 'agree') {
       moveRefund(state, refund, 5)
     }
   }

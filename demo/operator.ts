@@ -4,6 +4,7 @@ import { endpoints, requestOf } from '@/common/endpoints'
 import type { UserInfo } from '@/common/records'
 import { errorPage, garble, hollow, isErrorPage, stretch, takeFault } from './faults'
 import { catchUp } from './later'
+import { asNewcomer } from './newAccounts'
 import { me } from './people'
 import type { Session, State } from './state'
 import { memory, openSession } from './state'
@@ -66,6 +67,9 @@ export function reply(msg: string, data: unknown = null) {
 /** A body without the envelope. */
 export const bare = <Data>(data: Data) => new Reply(data, '', true)
 
+/** A record that there isn't, as servers write it. */
+export const none = [] as never
+
 class Refusal extends Error {
   constructor(readonly code: number, msg: string, readonly data: unknown = null) {
     super(msg)
@@ -74,10 +78,10 @@ class Refusal extends Error {
 
 /**
  * `throw refuse('密码不正确')` refuses with the message alone.
- * `throw refuse('请先绑定邀请人', { errCode: 'CR100202' })` is a 500 that tells the app more.
+ * `throw refuse('请先绑定邀请人', { errCode: 'CR100202' })` is a 500 that tells the app more. A text is all that it says.
  */
-export function refuse(msg: string, data?: { errCode?: string, [field: string]: unknown }, code = data ? 500 : 400) {
-  return new Refusal(code, msg, data && { errMsg: msg, ...data })
+export function refuse(msg: string, data?: { errCode?: string, [field: string]: unknown } | string, code = data ? 500 : 400) {
+  return new Refusal(code, msg, typeof data === 'object' ? { errMsg: msg, ...data } : data)
 }
 
 const needLogin = () => new Refusal(401, '请先登录')
@@ -189,7 +193,8 @@ export function createOperator(groups: Handlers[]) {
 
     const answer = await handler.run(call as UserCall)
     if (fault?.mode === 'lose') return Response.error()
-    const { data, msg, bare } = answer instanceof Reply ? answer : new Reply(answer, '操作成功')
+    const { data: told, msg, bare } = answer instanceof Reply ? answer : new Reply(answer, '操作成功')
+    const data = session.state.switches.registered ? asNewcomer(name, told) : told
     const place = `${path} ${fault?.seed ?? 0}`
     if (fault?.mode === 'garble' && isErrorPage(place)) return errorPage()
     const spoilt = { empty: hollow, garble: (data: unknown) => garble(data, place), stretch }[fault?.mode as string]

@@ -12,6 +12,7 @@ const banner = (texts: Record<'title' | 'sub' | 'icons' | 'colours' | 'ink', str
 
 const pictures: Record<keyof typeof schemeImages, () => string> = {
   tg_banner: banner({ title: '团购专区', sub: '买套餐，得绿色通行证', icons: 'shopping-bags,herb', colours: '#d9f7e0,#9fe3b4', ink: '#0b5d33' }),
+  tg_banner_one: () => '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 750 400"><defs><linearGradient id="dusk" x2="1" y2="1"><stop stop-color="#3D3E42"/><stop offset="1" stop-color="#232427"/></linearGradient></defs><rect width="750" height="400" fill="url(#dusk)"/><circle cx="640" cy="60" r="150" fill="#FFC870" opacity=".3"/><circle cx="90" cy="330" r="190" fill="#FFC870" opacity=".12"/></svg>',
   pl_banner: banner({ title: '代理专区', sub: '购物即得代理积分', icons: 'office-building,coin', colours: '#ffe9c7,#ffc98a', ink: '#7a3d06' }),
   pl_sj: sign('factory'),
   pl_dn: sign('balance-scale'),

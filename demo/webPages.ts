@@ -48,7 +48,7 @@ export function showWebPage(path: string) {
   visits.delete(mark)
   const [owner, told] = pages[/https:\/+([\w.-]+)/.exec(path)?.[1] ?? ''] ?? ['外部网站', '这个网站不属于演示。']
   const page = `<!doctype html><html lang="zh-CN"><meta charset="utf-8"><meta name="viewport" content="width=device-width"><title>${owner}</title>
-<style>body { margin: 0; padding: 30vh 32px 0; font: 15px/1.7 system-ui, sans-serif; color: #606266; text-align: center; background: #fff } h1 { margin: 0 0 8px; font-size: 20px; color: #303133 } small { color: #909399 }</style>
+<style>body { margin: 0; padding: 30vh 32px 0; font: 15px/1.7 system-ui, sans-serif; color: #606266; text-align: center; background: #fff } h1 { margin: 0 0 8px; font-size: 20px; color: #303133 } small { color: #6B6F77 }</style>
 <h1>${owner}</h1><p>${told}</p><small>演示页面，不是真实网站</small></html>`
   return new Response(page, { headers: { 'content-type': 'text/html; charset=utf-8' } })
 }

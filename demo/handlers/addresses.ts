@@ -113,7 +113,7 @@ function parse(pasted: string): ParsedAddress[] {
   const start = Math.min(...regions.map(({ name }) => plain.indexOf(name)).filter(at => at >= 0))
   if (!Number.isFinite(start)) return []
   const { names: [province, city, district], code, rest } = findRegion(plain.slice(start))
-  return [{ name: plain.slice(0, start), mobile: mobile ? [mobile] : [], address: rest, xzq: { province, city, district, code } }]
+  return [{ name: plain.slice(0, start), mobile: mobile ? [mobile] : [], address: rest, xzq: { province, city, district: district === city ? '' : district, code } }]
 }
 
 export const parser = handlers({

@@ -36,9 +36,10 @@ function wanted(platform: number, goodsid: string) {
 
 // What the operator would have uploaded for the partners' pages.
 const uploads: Record<string, Parameters<typeof banner>[0] | undefined> = {
-  'partner-copy': { title: '复制链接', sub: '在购物 App 里复制', icons: ['link'] },
-  'partner-paste': { title: '粘贴文案', sub: '一次最多几十条', icons: ['clipboard'] },
-  'partner-convert': { title: '一键转链', sub: '换成自己的链接', icons: ['counterclockwise-arrows-button'] },
+  'partner-copy': { title: '复制链接', sub: '在购物 App 里复制', icons: ['link'], shown: 159 },
+  'partner-paste': { title: '粘贴文案', sub: '一次最多几十条', icons: ['clipboard'], shown: 159 },
+  'partner-convert': { title: '一键转链', sub: '换成自己的链接', icons: ['counterclockwise-arrows-button'], shown: 159 },
+  'partner-send': { title: '分享好友', sub: '下单都有返利', icons: ['megaphone'], shown: 159 },
   'partner-free': { title: '新人免单', sub: '下单后全额返还', icons: ['wrapped-gift', 'coin'], colours: ['#ffb35c', '#ff7a36'], ink: '#ffffff' },
   'partner-rank': { title: '', ratio: 2.3, icons: ['trophy'], colours: ['#ff5f6d', '#ff9a5a'], ink: '#ffffff' },
 }
@@ -62,7 +63,7 @@ const figures = (state: State, goods: OutsideGoods): RebateFigures => {
   const points = Math.round(money * 10)
   return {
     custom_credit: givesBoth(goods) ? 0 : 1,
-    estimated_earnings: earningsOf(goods).money,
+    estimated_earnings: state.switches.rebateChoice === 'points' ? 0 : earningsOf(goods).money,
     estimated_earnings_point: earningsOf(goods).points,
     zg_commission_money: money,
     zg_commission_point: points,

@@ -40,6 +40,7 @@ export const agentTerms = handlers({
 export const agents = userHandlers({
   getHe_agentStatus: ({ state }) => {
     const { latest } = application(state)
+    if (state.switches.agentSuspended) return { status: 1, agent_status: 1 }
     return { status: latest?.state === 1 ? 1 : 0, agent_status: latest && latest.state !== 1 ? latest.state : -1 }
   },
   getHe_wait: () => ({ subtitle: '申请已提交', tips: '我们会在 1 到 3 个工作日内审核，请保持手机畅通' }),

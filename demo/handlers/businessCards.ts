@@ -27,7 +27,7 @@ const packages = [[10, 1.2, ''], [50, 1, '热卖'], [100, 0.9, ''], [200, 0.8, '
 interface Order extends CardOrder { paid: boolean, price: string, adds: CardAdd[] }
 
 const added = (at: number, state: Partial<CardAdd>): CardAdd => ({
-  id: Date.now() + at, buy_avatar: people[at % people.length].avatar, buy_nickname: people[at % people.length].nickname, created_at: timeText(at * 3), add_status: 1, can_fk: 1, user_status: 1, ...state,
+  id: Date.now() + at, buy_avatar: people[at % people.length].avatar, buy_nickname: people[at % people.length].nickname, created_at: timeText(at * 3), add_status: 1, can_fk: 1, user_status: 1, comm_price: 0.5, ...state,
 })
 
 const standing = { tg: { status_des: '进行中', can_qr: 1, can_stop: 1, can_go: 0 }, zt: { status_des: '暂停中', can_qr: 1, can_stop: 0, can_go: 1 }, js: { status_des: '已结束', can_qr: 0, can_stop: 0, can_go: 0 } }

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 import type { BusinessCard, CirclePost, MapComment, MapReply, MapUserProfile } from '@/common/endpoints/map'
-import { categories, circlePosts, signatures } from '../circlePosts'
+import { categories, circlePosts, signatures, writeMeanwhile } from '../circlePosts'
 import type { MapEnvelope } from '../envelopes'
 import { envelopeOf, followed, mapEnvelopes, shareCode } from '../envelopes'
 import { soon } from '../later'
@@ -87,6 +87,7 @@ export const circle = handlers({
   getMa_BusinessList: ({ state, page }) => ({ list: page(neighbours(state)) }),
   postMa_CircleDetail: (call) => {
     const post = postOf(call)
+    writeMeanwhile(call.state)
     return { ...shown(call.state, post), like: likers(post) }
   },
   postMa_RedDetails: (call) => {
@@ -94,7 +95,7 @@ export const circle = handlers({
     const post = postOf(call)
     const uid = me(state).uid
     return {
-      ...post, mobile: personOf(state, post.uid)?.mobile, receiveAmount: envelopeOf(state, number('id'))?.receivers.find(guest => guest.uid === uid)?.amount, share_amount: post.share_num, like: likers(post), code_url: shareCode(post.id, uid),
+      ...post, mobile: personOf(state, post.uid)?.mobile, receiveAmount: envelopeOf(state, number('id'))?.receivers.find(guest => guest.uid === uid)?.amount, share_amount: post.share_num, like: likers(post), code_url: encodeURIComponent(shareCode(post.id, uid)),
     }
   },
   postMa_ReceiveUserList: ({ state, number, page }) => {
@@ -155,7 +156,7 @@ function publish(call: UserCall, post?: CirclePost) {
 
 export const circleWrites = userHandlers({
   postMa_CommentAdd: ({ state, user, text, number }) => {
-    if (/广告/.test(text('comment_content'))) throw refuse('评论含有不允许的内容', { errCode: 'MA1001' })
+    if (/广告/.test(text('comment_content'))) throw refuse('评论失败', '评论含有不允许的内容')
     talk(state).unshift({
       id: Date.now(), uid: user.no ?? '', nickname: user.nickname ?? '', avatar: user.avatar ?? '', comment_time: now(), comment_content: text('comment_content'), red_envelope_user_id: number('red_envelope_user_id'), replies: [],
     })

@@ -50,7 +50,7 @@ const couponFor = ({ number }: Call) => number('sell_price') > 150 ? { coupon_pr
 
 const dealAddress = (call: Call) => webPage(call, `https://deals.velmora.example/${call.text('goods_id')}`)
 
-const orders = slice('meituanOrders', () => ([[101, 1, 3, 30], [402, 3, 99, 200], [301, 0, 2, 5], [502, 5, 99, 400], [701, 2, 2, 20]] as const).flatMap(([id, item_status, settled, hours]) => {
+const orders = slice('meituanOrders', () => ([[101, 1, 3, 30], [402, 3, 99, 200], [301, 0, 2, 5], [502, 5, 99, 400], [701, 2, 2, 20], [102, 0, 99, 90]] as const).flatMap(([id, item_status, settled, hours]) => {
   const { goods } = findShopGoods(id) ?? {}
   return goods ? [mealOrder(goods, { item_status, item_biz_status: settled, created_at: timeText(hours), refund_time: [3, 5].includes(item_status) ? timeText(hours - 4) : '' })] : []
 }))

@@ -173,7 +173,7 @@ function giveBack(state: State, order: Errand) {
 }
 
 /** The publisher takes back what nobody has begun. */
-export function takeBack(state: State, order: Errand) {
+function takeBack(state: State, order: Errand) {
   Object.assign(order, { order_status: 6, refund_status: 2 })
   giveBack(state, order)
 }
@@ -201,6 +201,19 @@ function findWorker(state: State, order: Errand) {
     if (order.kind !== '帮我买') return handIn(state, order)
     soon(state, 8, () => order.order_status === 2 && Object.assign(order, { order_status: 7, add_price: '6.00', add_remark: '可颂卖完了，换成的贝果贵 6 元' }))
   })
+}
+
+/** What the hall tells of an errand: nobody who hasn't taken it learns whom it is for, nor with which code a parcel is fetched. */
+function inHall({ task_content, ...order }: Errand) {
+  if (!Array.isArray(task_content)) return { ...order, task_content }
+  return {
+    ...order,
+    task_content: task_content.map(({ front_data, ...item }) => {
+      const { detail_address, param_value } = front_data
+      if (detail_address) return { ...item, front_data: { ...front_data, detail_address: detail_address.replace(/\d.*/, ''), name: '', mobile: '' } }
+      return { ...item, front_data: typeof param_value === 'object' ? { param_value: param_value.map(parcel => ({ ...parcel, code: '' })) } : front_data }
+    }),
+  }
 }
 
 const addTo = (text: string | number | undefined, amount: string | number) => Big(text ?? 0).plus(amount).toString()
@@ -290,11 +303,12 @@ export const errandOrders = userHandlers({
   }),
   getTa_utWorkerDetail: (call) => {
     const order = find(call)
-    return { ...order, task_type: order.kind }
+    return { ...order.side ? order : inHall(order), task_type: order.kind }
   },
 
   getTa_utWorkerTasks: ({ state, page }) => ({
-    orders: page(errands(state).filter(({ side, order_status }) => !side && order_status === 1)).map(order => ({ ...order, task_type: order.kind, task_content: JSON.stringify(order.task_content) })),
+    orders: page(errands(state).filter(({ side, order_status }) => !side && order_status === 1))
+      .map(order => ({ ...order, task_type: order.kind, task_content: JSON.stringify(inHall(order).task_content) })),
   }),
   getTa_utPlaceOrder: (call) => {
     const { state } = call

@@ -64,7 +64,9 @@ const ordersOf = (state: State) => mallOrders(state).filter(({ order_type }) => 
 export const giftBagOrders = userHandlers({
   postMe_orderExpenses: ({ state, text }) => {
     const { payId, date_list, every_biz_money: [{ sku_list: [goods], total_price }] } = offer(state, [{ goods_sku_id: text('goods_sku_id'), number: 1 }])
-    return { payId, data: date_list, gift_bag_goods_info: { goods_info: goods, express_price: 0, number: 1, goods_price: total_price, total_money: total_price } }
+    // What is taken off has no sign of its own.
+    const wrapping = [{ type: 1, alias: '礼盒包装', value: '10.00' }, { type: 2, alias: '包装减免', value: '10.00' }]
+    return { payId, data: [...wrapping, ...date_list], gift_bag_goods_info: { goods_info: goods, express_price: 0, number: 1, goods_price: total_price, total_money: total_price } }
   },
   postMe_placeOrder: call => place(call),
 

@@ -81,7 +81,7 @@ const hour = 3_600_000
 const end = ({ begun }: Group) => begun + 24 * hour
 
 const groups = slice('groups', (state): Group[] => [
-  ...deals.flatMap((deal, at) => [1, 2].slice(0, at % 3 ? 1 : 2).map((size, index): Group => ({
+  ...deals.flatMap((deal, at) => [1, 2, 1].slice(0, at % 3 ? 1 : 3).map((size, index): Group => ({
     id: 600 + at * 10 + index,
     deal,
     members: people.slice(at + index * 3, at + index * 3 + Math.min(size, deal.num - 1)),
@@ -197,7 +197,8 @@ export const groupGoods = handlers({
   },
   getSpe_groupBuyingList: (call) => {
     const deal = dealOf(call)
-    return openGroups(call.state, deal).map(group => ({ id: group.id, orderUser: group.members, num: deal.num, left_num: deal.num - group.members.length, end_time: Math.floor(end(group) / 1000) }))
+    // Not all of them: a friend may be invited to another one.
+    return openGroups(call.state, deal).slice(0, 2).map(group => ({ id: group.id, orderUser: group.members, num: deal.num, left_num: deal.num - group.members.length, end_time: Math.floor(end(group) / 1000) }))
   },
   // Friends open the link without a login.
   getSpe_groupDetail: (call) => {

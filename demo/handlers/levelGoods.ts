@@ -42,7 +42,6 @@ const orders = slice('levelOrders', () => [
   order(1, packages[0], { created_at: timeText(700), order_status: 2, has_release: 399 }),
 ])
 
-/** No list has it any more. */
 const cancelled = 3
 
 const quotes = slice('levelQuotes', (): Record<string, LevelQuote & { order_no?: string }> => ({}))
@@ -130,7 +129,7 @@ export const levelOrders = userHandlers({
       },
     })
   },
-  getSanGr_levelOrders: ({ state, text, page }) => ({ orders: page(orders(state).filter(({ order_status }) => text('order_status') === '' ? order_status !== cancelled : String(order_status) === text('order_status'))) }),
+  getSanGr_levelOrders: ({ state, text, page }) => ({ orders: page(orders(state).filter(({ order_status }) => text('order_status') === '' || String(order_status) === text('order_status'))) }),
   getSanGr_levelDetail: ({ state, number }) => {
     const found = orders(state).find(({ id }) => id === number('order_id'))
     if (!found) throw refuse('订单不存在')

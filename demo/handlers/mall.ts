@@ -96,7 +96,7 @@ export const mall = handlers({
   postSh_shopDetail: shopDetail,
   getSh_goodsSku: skusAsked,
   // The points and the travel mall
-  postIn_shopDetail: call => ({ ...shopDetail(call), control: { integral_enable_consumption: 1 } }),
+  postIn_shopDetail: call => ({ ...shopDetail(call), control: { integral_enable_consumption: call.state.switches.noPointSales ? 0 : 1 } }),
   getIn_goodsSku: skusAsked,
 
   postSh_goodsEvaluate: ({ state, text, number, page }) => {

@@ -151,9 +151,9 @@ export const envelopeRecords = userHandlers({
 
 export const sharedEnvelopes = openHandlers({
   postMa_ShareDetail: (call) => {
-    const { uid, title, type, content } = known(call)
+    const { uid, title, content } = known(call)
     const { avatar, nickname } = personOf(call.state, uid)
-    return { avatar, nickname, signature: '邀请你一起拆红包', title, content: type === 1 ? content : '' }
+    return { avatar, nickname, signature: '邀请你一起拆红包', title, content }
   },
   postMa_MpInfo: () => ({ openid: 'demo-reader' }),
   postMa_WechatInfo: ({ text }) => text('code') ? { openid: 'demo-reader' } : { redirect_url: `${text('redirect_url').split('#')[0]}?code=demo#${text('redirect_url').split('#')[1]}` },

@@ -50,7 +50,8 @@ const messages = slice('messages', () => [...told, ...Array.from({ length: 14 },
     time_label: time.format('MM-DD HH:mm'),
     show_type: type === 2 ? 3 : 1,
     show_cover: cover ?? '',
-    new_link: url ? { type: url === '/pages/index/index' ? 2 : 1, url } : '',
+    // Also where it leads to a tab.
+    new_link: url ? { type: 1, url } : '',
   }
 }))
 

@@ -196,7 +196,7 @@ export const movieOrders = userHandlers({
   },
   postMo_mvUnlockSeats: ({ state, number }) => {
     const all = booked(state)
-    all.splice(0, Infinity, ...all.filter(({ id, status }) => status !== 0 || id !== number('order_id')))
+    all.splice(0, Infinity, ...all.filter(({ id, status }) => status > 1 || id !== number('order_id')))
     return reply('座位已释放')
   },
   postMo_mvSubInfo: (call) => {

@@ -19,10 +19,10 @@ const checkout = userHandlers({
     return number('activity_id') ? quoteEntries(call, lines) : quote(state, lines, idsOf(params.coupon_ids), number('address_id'))
   },
 
-  getSh_orderCoupons: ({ state }) => {
+  getSh_orderCoupons: ({ state, number }) => {
     const wares = quotedWares(state)
-    const coupons = couponsOf(state)
-    return { use: coupons.filter(coupon => isUsable(coupon, wares)), not_use: coupons.filter(coupon => !isUsable(coupon, wares)) }
+    const [use, not_use] = [true, false].map(is => couponsOf(state).filter(coupon => is === (isUsable(coupon, wares) && number('price') >= Number(coupon.consume))))
+    return { use, not_use }
   },
 
   // All malls of the operator order and pay here.
@@ -52,7 +52,7 @@ const orders = userHandlers({
   getOr_virtualCards: call => orderOf(call).goods.virtual_cards ?? [],
 })
 
-/** The user's own reviews by order and goods. */
+/** The user's own reviews by order and SKU. */
 const evaluations = slice('ownEvaluations', (): Record<string, OwnEvaluation | undefined> => ({}))
 
 const evaluate = userHandlers({
@@ -67,12 +67,12 @@ const evaluate = userHandlers({
   postSh_addEvaluate: (call) => {
     const { state, user, text, number } = call
     const order = orderOf(call)
-    const goods = order.goods.goods_list.find(({ goods_id }) => goods_id === number('good_id'))
+    const goods = order.goods.goods_list.find(({ goods_id, goods_sku_id }) => goods_id === number('good_id') && goods_sku_id === number('sku_id'))
     if (!goods || order.order_status !== 5) throw refuse('收货后才能评价')
     if (goods.is_evaluate) throw refuse('已经评价过了')
     const { avatar, nickname } = number('anonymous') ? { avatar: user.avatar, nickname: `${user.nickname[0]}***` } : user
     const review = { avatar, nickname, star_level: number('star_level'), content: text('content'), img_url: text('img_url').split(',').filter(Boolean) }
-    evaluations(state)[`${order.order_no}/${goods.goods_id}`] = {
+    evaluations(state)[`${order.order_no}/${goods.goods_sku_id}`] = {
       ...review,
       main_img: goods.main_img,
       title: goods.title,
@@ -90,7 +90,7 @@ const evaluate = userHandlers({
   },
 
   getSh_evaluateDetail: ({ state, text }) => {
-    const evaluation = evaluations(state)[`${text('order_no')}/${text('goods_id')}`]
+    const evaluation = evaluations(state)[`${text('order_no')}/${text('sku_id')}`]
     if (!evaluation) throw refuse('评价不存在')
     return evaluation
   },

@@ -7,7 +7,6 @@ import { refuse, slice, userHandlers } from '../operator'
 import { people } from '../people'
 import { goodsPicture, shopFront } from '../pictures'
 import { timeText } from '../wallet'
-import { publishedTasks, takeDown } from './publishedTasks'
 
 // What the user's orders at partners bring him, and those of his team. Who lets him order adds to the lists.
 
@@ -46,7 +45,6 @@ export const mealOrders = slice('mealOrders', () => toldMeals.map(([shop_name, p
 })))
 
 function cancelMeal(call: UserCall) {
-  if (takeDown(call)) return null
   const { state, text } = call
   const order = mealOrders(state).find(({ order_sn, status }) => order_sn === text('order_sn') && Number(status) === -1)
   if (!order) throw refuse('当前状态不可取消')
@@ -80,7 +78,7 @@ export const partnerOrders = userHandlers({
 
   postDi_diOrderList: (call) => {
     const { state, page, text } = call
-    return publishedTasks(call) ?? page(mealOrders(state).filter(({ status, task_status }) =>
+    return page(mealOrders(state).filter(({ status, task_status }) =>
       text('task_status') ? status === -1 && String(task_status) === text('task_status') : under(call, [{ status }], 'status').length))
   },
   postDi_diTeamOrderList: call => team(call, 'BWC'),

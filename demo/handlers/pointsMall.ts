@@ -25,7 +25,7 @@ export const pointsGoods = openMall({
     { id: 6105, title: '护眼小夜灯 三档调光', picture: 'light-bulb', price: 0, points: 380, sales: 2874, category_id: digital },
     { id: 6106, title: '晴雨两用伞 八骨加固', picture: 'closed-umbrella', price: 0, points: 260, sales: 4120, category_id: atHome },
     { id: 6107, title: '家用小电饭锅 1.6L 一键柴火饭', picture: 'pot-of-food', price: 59, points: 1500, sales: 1208, category_id: digital },
-    { id: 6108, title: '手冲挂耳咖啡 10 包装', picture: 'teapot', price: 0, points: 199, sales: 6025, category_id: tasty },
+    { id: 6108, title: '手冲挂耳咖啡 10 包装', picture: 'hot-beverage', price: 0, points: 199, sales: 6025, category_id: tasty },
     { id: 6109, title: '秦岭槐花蜜 250g', picture: 'honey-pot', price: 6.9, points: 150, sales: 2410, category_id: tasty },
     { id: 6110, title: '黄油曲奇 迷你罐', picture: 'cookie', price: 0, points: 88, sales: 7392, category_id: tasty },
     { id: 6111, title: '抽纸 4 层 6 包', picture: 'roll-of-paper', price: 0, points: 160, sales: 9104, category_id: atHome },
@@ -126,6 +126,12 @@ export const pointsOrders = userHandlers({
   // The travel mall asks here too: a line names its goods, and the goods its mall.
   postIn_pointsPay: ({ state, params }) => {
     const lines = params.goods_list as (Line & { goods_id: number })[]
-    return { ...offer(state, lines), is_wuye_goods: lines.some(({ goods_id }) => findGoods(goods_id)?.id === estateVoucher) ? 1 : 0 }
+    const quote = offer(state, lines)
+    return {
+      ...quote,
+      // Here it is no reason against the purchase.
+      every_biz_money: quote.every_biz_money.map(shop => ({ ...shop, prompt: shop.sku_list.every(({ is_virtual }) => is_virtual) ? '' : '满99元包邮' })),
+      is_wuye_goods: lines.some(({ goods_id }) => findGoods(goods_id)?.id === estateVoucher) ? 1 : 0,
+    }
   },
 })

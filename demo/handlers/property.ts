@@ -37,6 +37,7 @@ export const property = userHandlers({
   postPro_applyBind: ({ state, number }) => {
     const list = houses(state)
     if (list.some(({ owner_id, status }) => owner_id === number('owner_id') && Number(status) !== 3)) throw refuse('您已申请绑定该房产')
+    if (state.switches.oneHouse && list.some(({ status }) => Number(status) !== 3)) throw refuse('每位用户只能绑定一套房产')
     const house = applicationFor(Math.max(0, ...list.map(({ id }) => id)) + 1, number('owner_id'), number('role'))
     list.unshift(house)
     soon(state, 8, agreed => house.status = agreed ? 2 : 3)

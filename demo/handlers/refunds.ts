@@ -34,7 +34,7 @@ export const refund = userHandlers({
       protect_type: number('protect_type'),
       refund_reason: text('refund_reason'),
       refund_amount: number('refund_amount').toFixed(2),
-      refund_points: wanted && order.goods.goods_list.length > 1 ? 0 : Number(order.pay_points),
+      refund_points: wanted && order.goods.goods_list.length > 1 ? Number(lines[0].pay_points) * lines[0].number : Number(order.pay_points),
     })
     return reply('申请已提交', { protection_number })
   },
@@ -76,6 +76,9 @@ export const refund = userHandlers({
   postSh_protectDelete: (call) => {
     const refund = refundOf(call)
     if (![5, 6].includes(refund.protect_status)) throw refuse('处理中的退款不能删除')
+    for (const line of findOrder(call.state, refund.order_no)?.goods.goods_list ?? []) {
+      if (line.protection_number === refund.protection_number) Object.assign(line, { protect_status: refund.protect_status === 5 ? 5 : 0, protection_number: '' })
+    }
     remove(refunds(call.state), refund)
     return reply('删除成功')
   },

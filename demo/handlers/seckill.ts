@@ -1,3 +1,4 @@
+import dayjs from 'dayjs'
 import { findGoods } from '../catalogue'
 import { seller } from '../mallOrders'
 import { openMall } from '../malls'
@@ -41,7 +42,7 @@ function clockOf(state: State) {
 }
 
 const turnOf = (goodsId: number) => (goodsId - 1) % turns
-const hourOf = (seconds: number) => new Date(seconds * 1000).toLocaleTimeString('zh-CN', { timeZone: 'Asia/Shanghai', hour: '2-digit', minute: '2-digit', hourCycle: 'h23' })
+const hourOf = (seconds: number) => dayjs.unix(seconds).format('HH:mm')
 
 /** The sales around now; 1 over, 2 on, 3 to come. */
 function sessionsOf(state: State) {

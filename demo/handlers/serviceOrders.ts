@@ -27,11 +27,11 @@ function reject(order: Order, status: number) {
   Object.assign(order, { reject_status: status, reject_status_name: rejections[status] })
 }
 
-interface Plan { service: number, spec?: string, number?: number, address: ReturnType<typeof addressBook>[number], reserve_time: string, remarks?: string, hoursAgo?: number }
+interface Plan { service: number, spec?: string, number?: number, address: ReturnType<typeof addressBook>[number], reserve_time: string, remarks?: string, hoursAgo?: number, dearer?: number }
 
-function makeOrder(id: number, { service, spec = '', number = 1, address, reserve_time, remarks, hoursAgo = 0 }: Plan): Order {
+function makeOrder(id: number, { service, spec = '', number = 1, address, reserve_time, remarks, hoursAgo = 0, dearer = 0 }: Plan): Order {
   const { title, main_img, unit, options, min_price } = findService(service)
-  const price = options?.find(option => option.title === spec)?.price ?? min_price
+  const price = Number(options?.find(option => option.title === spec)?.price ?? min_price) + dearer
   const created_at = timeText(hoursAgo)
   return {
     order_no: `FW${created_at.replace(/\D/g, '')}${id}`,
@@ -105,7 +105,7 @@ export const customers = userHandlers({
     if (Number(findService(number('goods_id')).status) !== 1) throw refuse('商品已下架')
     const all = serviceOrders(state)
     const order = makeOrder(all.length + 10, {
-      service: number('goods_id'), spec: text('goods_spec'), number: number('num', 1), address, reserve_time: text('reserve_time'), remarks: text('remarks'),
+      service: number('goods_id'), spec: text('goods_spec'), number: number('num', 1), address, reserve_time: text('reserve_time'), remarks: text('remarks'), dearer: Number(state.switches.dearer ?? 0),
     })
     all.unshift(order)
     return { order_no: order.order_no }

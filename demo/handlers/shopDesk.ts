@@ -5,7 +5,7 @@ import { deliveryOf, homeOf, ownShop } from '../deliveries'
 import { soon } from '../later'
 import { cents } from '../numbers'
 import type { UserCall } from '../operator'
-import { bare, refuse, reply, slice, userHandlers } from '../operator'
+import { bare, none, refuse, reply, slice, userHandlers } from '../operator'
 import { people } from '../people'
 import { goodsPicture } from '../pictures'
 import { findShopGoods } from '../shops'
@@ -14,6 +14,7 @@ import { timeText } from '../wallet'
 import { webPage } from '../webPages'
 import type { ShopOrder } from './shopOrders'
 import { redeemVoucher, shopOrders } from './shopOrders'
+import { openedShop } from './shopOpening'
 
 type Told = [guest: number, goods: number, type: number, status: number, hoursAgo: number, rest?: Partial<MerchantOrder>]
 
@@ -51,10 +52,11 @@ const asShop = (order: ShopOrder): MerchantOrder => ({ ...order, remark: order.r
 const shopOf = ({ goods_id }: ShopOrder) => Math.floor(goods_id / 100)
 
 export function ordersOfShop(state: State) {
+  if (openedShop(state)) return []
   const own = shopOrders(state).filter(order => shopOf(order) === ownShop.id && Number(order.order_type) !== 4).map(asShop)
   return [...own, ...guestOrders(state)]
     .sort((one, other) => other.created_at.localeCompare(one.created_at))
-    .map((order): MerchantOrder => ({ ...order, kdniao_order: deliveryOf(state, order.order_no) }))
+    .map((order): MerchantOrder => ({ ...order, kdniao_order: deliveryOf(state, order.order_no) ?? none }))
 }
 
 export function findOrder({ state, text }: UserCall) {
@@ -127,14 +129,25 @@ const rates = slice('deskRates', (): { rate: number, lists: RateApplication[] } 
   rate: ownShop.rate, lists: [{ rate: 5, status: 1, created_at: timeText(700) }, { rate: 1, status: 2, refuse_reason: '低于本行业最低比例', created_at: timeText(900) }],
 }))
 
+const figures = [
+  'no_pay_num', 'no_use_num', 'finish_num', 'invalid_num', 'today_num', 'today_income', 'yesterday_num', 'yesterday_income', 'total_num', 'total_income', 'today_refund', 'total_refund',
+] as const
+
 const countOf = (orders: MerchantOrder[], status: number) => orders.filter(({ order_status }) => Number(order_status) === status).length
 
 export const shopDesk = userHandlers({
   postOt_AdminIndex: ({ state }) => {
+    const opened = openedShop(state)
+    const { logo, merchant_name, merchant_type = 2 } = opened ?? { ...ownShop, merchant_type: 2 }
+    const desk = {
+      merchant: { id: ownShop.id, logo, merchant_name, merchant_type, p_status: 1, status: 1, rate: rates(state).rate },
+      douyin_group_status: 1, open_scan_order: 1, qrcode: codePicture(`https://velmora.example/O2OOffline?pmid=1&smid=${ownShop.id}`),
+    }
+    // Nobody has bought anything there yet.
+    if (opened) return { ...desk, ...Object.fromEntries(figures.map(name => [name, 0])) as Record<typeof figures[number], number> }
     const orders = ordersOfShop(state)
     return {
-      merchant: { id: ownShop.id, logo: ownShop.logo, merchant_name: ownShop.merchant_name, merchant_type: 2, p_status: 1, status: 1, rate: rates(state).rate },
-      douyin_group_status: 1, open_scan_order: 1, qrcode: codePicture(`https://velmora.example/O2OOffline?pmid=1&smid=${ownShop.id}`),
+      ...desk,
       no_pay_num: countOf(orders, 1), no_use_num: countOf(orders, 2), finish_num: 1840 + countOf(orders, 3), invalid_num: 26 + countOf(orders, 4),
       today_num: 38, today_income: '2186.40', yesterday_num: 52, yesterday_income: '3027.80', total_num: 1888, total_income: '96420.50', today_refund: 1, total_refund: 19,
     }
@@ -191,7 +204,7 @@ const store = { poi_name: `${ownShop.merchant_name}(江南大道店)`, poi_id: '
 
 /** The shop on Douyin. Its coupons have ten digits or more, each can be used once. */
 export const douyinShop = userHandlers({
-  getTt_authInfo: ({ state }) => ({ info: douyin(state).authorised ? { ...store, created_at: String(douyin(state).authorised) } : null, solution: { 1: '到店团购', 2: '外卖配送' } }),
+  getTt_authInfo: ({ state }) => ({ info: douyin(state).authorised ? { ...store, created_at: String(douyin(state).authorised) } : none, solution: { 1: '到店团购', 2: '外卖配送' } }),
   postTt_getAuthLink: (call) => {
     const { state } = call
     soon(state, 3, () => douyin(state).authorised = timeText())

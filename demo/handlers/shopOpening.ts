@@ -4,7 +4,7 @@ import type { MallAccount } from '@/common/endpoints/mallMerchant'
 import { soon } from '../later'
 import { mallShops } from '../mallShops'
 import type { UserCall } from '../operator'
-import { handlers, refuse, reply, slice, userHandlers } from '../operator'
+import { handlers, none, refuse, reply, slice, userHandlers } from '../operator'
 import { goodsPicture, icon, shopFront } from '../pictures'
 import { shopCategories } from '../shops'
 import type { State } from '../state'
@@ -41,6 +41,12 @@ function withdraw(application: ApplicationState) {
 
 const localShop = slice('localApplication', () => ({ apply_type: 0 } as ApplicationState & Partial<ShopApplication>))
 
+/** What the user has opened himself, and nobody knows yet. */
+export function openedShop(state: State) {
+  const { apply_type, merchant_name = '', merchant_type, door_picture } = localShop(state)
+  return apply_type === 2 ? { merchant_name, merchant_type, logo: door_picture || shopFront('shopping-bags') } : undefined
+}
+
 function keepLocal({ state, params, number }: UserCall) {
   const application = localShop(state)
   checkOpen(application)
@@ -60,8 +66,7 @@ export const localOpening = userHandlers({
   getOt_applyWait: () => ({ toast: '预计 1 个工作日内完成审核，请保持电话畅通。', service_tel }),
   getOt_refuseInfo: () => ({ refuse_info: '<p>营业执照照片不清晰，请重新拍摄后上传。</p>', service_tel }),
   getOt_mallInfo: ({ state }) => {
-    const { merchant_name = '', merchant_type = 2, door_picture = '' } = localShop(state)
-    return { logo: door_picture || shopFront('shopping-bags'), merchant_name, merchant_type, status: 1, p_status: 1, shop_url: 'https://shop.velmora.example/login', toast: '请先完成商户入网，再上架商品' }
+    return { logo: '', merchant_name: '', merchant_type: 2, ...openedShop(state), status: 1, p_status: 1, shop_url: 'https://shop.velmora.example/login', toast: '请先完成商户入网，再上架商品' }
   },
 })
 
@@ -73,7 +78,8 @@ export const localGuide = handlers({
     ['平台审核', '1-3 个工作日，结果在这里查看', 'magnifying-glass-tilted-left'],
     ['开门迎客', '上架团购商品，到店核销，随时提现', 'convenience-store'],
   ]),
-  postOt_storeCategory: () => ({ list: shopCategories }),
+  // Not every category is divided.
+  postOt_storeCategory: () => ({ list: [...shopCategories, { id: 90, title: '其他', subs: null as never }] }),
   postOt_showInviteCode: () => ({ show: 1, tuofan_show: 1, p_name: '让利' }),
 })
 
@@ -141,7 +147,7 @@ export const mallDesk = userHandlers({
     wait_pay_num: 2, send_num: 5, receive_num: 8, complete_num: 126,
     today_num: 7, today_amount: '486.30', yesterday_num: 11, yesterday_amount: '902.80', total_num: 141, total_amount: '12680.50', refund_num: 0, total_refund_num: 4,
   }),
-  getMer_applyCloseDetails: ({ state }) => closing(state).status ? closing(state) : null,
+  getMer_applyCloseDetails: ({ state }) => closing(state).status ? closing(state) : none,
   postMer_applyClose: ({ state }) => {
     const record = closing(state)
     if ([1, 2].includes(record.status)) throw refuse('关店申请已提交')
@@ -150,7 +156,7 @@ export const mallDesk = userHandlers({
     return null
   },
 
-  getMer_incomingInfo: ({ state }) => mallAccount(state).status === undefined ? null : mallAccount(state),
+  getMer_incomingInfo: ({ state }) => mallAccount(state).status === undefined ? none : { settle_type: 0, is_legal_person: 0, legal_person_id_card_validity: 0, ...mallAccount(state) },
   postMer_incomingSubmit: ({ state, params, number }) => {
     const record = mallAccount(state)
     if ([1, 2].includes(Number(record.status))) throw refuse('审核中或已通过，暂不能修改')

@@ -2,6 +2,7 @@ import { randomUUID } from 'node:crypto'
 import dayjs from 'dayjs'
 import type { LocalShopOrderDetail, LocalShopQuote, TeamOrder, Voucher, VoucherCode } from '@/common/endpoints/localShop'
 import { demandPasses, enterDraw } from '../greenPass'
+import { soon } from '../later'
 import { cents } from '../numbers'
 import type { UserCall } from '../operator'
 import { refuse, reply, slice, userHandlers } from '../operator'
@@ -84,6 +85,7 @@ const told: Told[] = [
   // In draws.
   [302, 1, 2, 1000, { activity_id: 401, activity_name: '周末拼团', check_award: 1, green_pass: 2 }],
   [801, 1, 2, 1010, { activity_id: 402, activity_name: '周末拼团', check_award: 2, green_pass: 2 }],
+  [901, 1, 4, 1020, { activity_id: 403, activity_name: '周末拼团', check_award: 0, green_pass: 2, pay_type: 0, pay_time: '', invalid_time: '' }],
 ]
 
 const home = { name: '林小满', mobile: '13800000000', province: '浙江省', city: '杭州市', area: '滨江区', address: '江南大道88号3幢1201' }
@@ -221,6 +223,14 @@ function payOrder(call: UserCall) {
   })
 }
 
+function refund(state: State, order: ShopOrder) {
+  order.order_status = 5
+  order.codes.forEach(code => code.verify_status = 2)
+  if (Number(order.pay_price)) earn(state, 'credit2', order.pay_price, '本地生活退款', 'refund')
+  const points = Number(order.pay_point_price) + Number(order.point_price)
+  if (points) earn(state, 'credit1', points, '本地生活退款', 'refund')
+}
+
 const teamOrders = people.slice(0, 8).map(({ nickname }, at): TeamOrder => ({
   nickname, trade_id: `T${20260100 + at}`, pay_price: (39.9 + at * 12).toFixed(2), credittype: at % 2 ? 'credit1' : 'credit3',
   settlement_price: at % 2 ? 20 + at : (1.2 + at / 10).toFixed(2), second_type_name: '直推奖励', settlement_time: timeText(at * 20 + 3),
@@ -262,16 +272,17 @@ export const localShopOrders = userHandlers({
     return reply('删除成功')
   },
   postOt_OrderRefund: (call) => {
-    const order = orderOf(call)
-    order.order_status = 5
-    order.codes.forEach(code => code.verify_status = 2)
-    if (Number(order.pay_price)) earn(call.state, 'credit2', order.pay_price, '本地生活退款', 'refund')
-    const points = Number(order.pay_point_price) + Number(order.point_price)
-    if (points) earn(call.state, 'credit1', points, '本地生活退款', 'refund')
+    refund(call.state, orderOf(call))
     return reply('退款成功')
   },
   postOt_OrderRefundTwo: (call) => {
-    orderOf(call).refund_status = 0
+    const order = orderOf(call)
+    if (order.refund_status !== -1) throw refuse('该订单已申请过退款')
+    order.refund_status = 0
+    soon(call.state, 30, (agreed) => {
+      order.refund_status = agreed ? 1 : 2
+      if (agreed) refund(call.state, order)
+    })
     return reply('申请成功，等待商家审核')
   },
 })

@@ -3,7 +3,7 @@ import type { TableApplication, TableOrder, TableOrderGoods } from '@/common/end
 import { soon } from '../later'
 import { cents } from '../numbers'
 import type { UserCall } from '../operator'
-import { handlers, refuse, reply, slice, userHandlers } from '../operator'
+import { handlers, none, refuse, reply, slice, userHandlers } from '../operator'
 import { people } from '../people'
 import { findShop } from '../shops'
 import { findDish, menuOf } from '../tableMenu'
@@ -136,7 +136,7 @@ export const tableOrders = userHandlers({
 const applications = slice('tableApplications', (): Record<string, TableApplication | undefined> => ({}))
 
 export const tableApplications = userHandlers({
-  getOtSc_applyInfo: ({ state, text }) => applications(state)[text('smid')] ?? '',
+  getOtSc_applyInfo: ({ state, text }) => applications(state)[text('smid')] ?? none,
   postOtSc_apply: ({ state, text }) => {
     const known = applications(state)[text('smid')]
     if (known && known.status !== 3) throw refuse('已提交过申请')

@@ -62,6 +62,9 @@ export const teamBuyGoods = told.map(([category_id, title, picture, price, min_l
   return { id, category_id, title, main_img: goodsPicture(picture), price, min_line_price, is_multi_spec: forms.length ? 1 : 0, sale_num, virtual_sale_num: 0, forms, skus }
 })
 
+/** Gone: the server leaves them out, and the others keep their places. */
+const soldOut = [401401]
+
 const goodsOf = (id: number) => teamBuyGoods.find(goods => goods.id === id)
 
 /** A SKU with its goods. */
@@ -119,7 +122,8 @@ export const teamBuyLists = handlers({
     const place = charts[0].goods.indexOf(goods) + 1
     return {
       supply_id: 1, status: 1, title, second_title: '产地直供，自提点当面验货', main_img, banner_img: [1, 2].map(variant => main_img.replace('.svg', `.svg?variant=${variant}`)),
-      min_price: price, min_line_price, is_multi_spec: forms.length ? 1 : 0, specs: forms.length ? [{ spec_name: '规格', spec_values: forms }] : [], sku_list: skus, sale_count: sale_num, stock_num: 520,
+      min_price: price, min_line_price, is_multi_spec: forms.length ? 1 : 0, specs: forms.length ? [{ spec_name: '规格', spec_values: forms }] : [], sale_count: sale_num, stock_num: 520,
+      sku_list: Object.fromEntries(skus.map((sku, at) => [at, sku] as const).filter(([, { id }]) => !soldOut.includes(id))) as unknown as TeamBuySku[],
       goods_tags: [{ tag_key: '储存', tag_value: id % 2 ? '冷藏' : '阴凉处' }], goods_services: services,
       once_buy_min: id === 4004 ? 2 : 0, once_buy_max: id % 3 ? 0 : 5, max_buy: id % 3 ? 0 : 20,
       zg_commission_money: id % 2 ? 0.3 : 0, zg_commission_point: 5, has_chart: place <= 10, chart_id: 1, chart_name: '热销', chart_num: place,

@@ -50,7 +50,8 @@ function book(at: number, { lines, status = 0, hoursAgo = 0, person = { name: '�
     return sku
       ? [{
         id: at * 10 + index, goods_id: sku.goods.id, main_img: sku.goods.main_img, title: sku.goods.title, spu_title: sku.goods.title, spec_value: sku.form, number, price: sku.price,
-        order_status: lineStatus[status], protect_status: 0, evaluate_id: 0,
+        // Where there is no refund, some orders say nothing of it.
+        order_status: lineStatus[status], protect_status: at % 2 ? 0 : null as unknown as number, evaluate_id: 0,
       }]
       : []
   })
@@ -157,7 +158,7 @@ export const teamBuyOrders = userHandlers({
     // One quote makes one order, however often it is asked for.
     if (!quote.order_no) {
       const { lines, coupon, saved } = quote
-      const order = book(Math.max(...teamOrders(state).map(({ id }) => id)) + 1, { lines, coupon, saved, person: { name: person.name, phone: person.phone }, pickup_id: number('pickup_id') })
+      const order = book(Math.max(700, ...teamOrders(state).map(({ id }) => id)) + 1, { lines, coupon, saved, person: { name: person.name, phone: person.phone }, pickup_id: number('pickup_id') })
       teamOrders(state).unshift(order)
       quote.order_no = order.order_no
       leaveCart(state, lines.map(({ cart_id }) => Number(cart_id)))
@@ -230,7 +231,7 @@ export const teamBuyOrders = userHandlers({
   },
   postTbb_refundOrder: (call) => {
     const { line } = findLine(call)
-    if (line.order_status !== 6 || line.protect_status) throw refuse('该商品不能申请退款')
+    if (line.order_status !== 6 || ![0, 4, 5].includes(line.protect_status ?? 0)) throw refuse('该商品不能申请退款')
     Object.assign(line, { protect_status: 1, refund_apply_reason: call.text('reason') })
     soon(call.state, 20, (agreed) => {
       const amount = Big(line.price).times(line.number).toFixed(2)

@@ -27,7 +27,7 @@ export const trips = openMall({
     { id: 7108, title: '高山露营 帐篷全包 看日出', picture: 'camping', price: 268, points: 150, sales: 2077, category_id: nearby },
     { id: 7109, title: '三亚 5 日自由行 含机票', picture: 'beach-with-umbrella', price: 2399, points: 800, sales: 640, category_id: hotels },
     { id: 7110, title: '过山车乐园 全天通票', picture: 'roller-coaster', price: 199, points: 100, sales: 6128, category_id: tickets },
-    { id: 7111, title: '雪山小镇 4 日游 高铁往返', picture: 'snow-capped-mountain', price: 1599, points: 600, sales: 512, category_id: nearby },
+    { id: 7111, title: '雪山小镇 4 日游 高铁往返', picture: 'snow-capped-mountain', price: 1599, points: 600, sales: 0, category_id: nearby },
   ].map(trip => ({ ...trip, is_virtual: 1 })),
 })
 

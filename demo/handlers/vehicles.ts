@@ -56,7 +56,7 @@ const isUnder: Record<number, ((order: FuelOrder) => boolean) | undefined> = {
 
 type ToldPeriod = [start: number, end: number, electricity: number, service: number]
 
-const day: ToldPeriod[] = [[0, 7, 0.32, 0.4], [7, 10, 0.68, 0.4], [10, 12, 0.96, 0.4], [12, 14, 0.58, 0.4], [14, 18, 0.68, 0.4], [18, 22, 1.06, 0.4], [22, 24, 0.58, 0.4]]
+const day: ToldPeriod[] = [[7, 10, 0.68, 0.4], [10, 12, 0.96, 0.4], [12, 14, 0.58, 0.4], [14, 18, 0.68, 0.4], [18, 23, 1.06, 0.4], [23, 7, 0.32, 0.4]]
 
 const hour = (value: number) => `${String(value).padStart(2, '0')}:00:00`
 
@@ -74,7 +74,7 @@ const toldCharging: ToldCharging[] = [
 
 function chargingStation([stationName, address, north, east, fast, slow, parking, tags]: ToldCharging, at: number, from?: typeof centre): ChargingStation {
   const now = new Date().getHours()
-  const [start, end, electricity, service] = day.find(([, end]) => now < end) ?? day[0]
+  const [start, end, electricity, service] = day.find(([start, end]) => start <= now && now < end) ?? day[day.length - 1]
   return {
     stationId: 801 + at, stationName, pictures: [0, 1, 2, 3].map(chargingScene), openTime: '00:00-24:00', address, distance: cents(kilometres(north, east, from)),
     stationLat: centre.lat + north / 111, stationLng: centre.lng + east / 96,

@@ -1,7 +1,7 @@
 import { icon } from '../pictures'
 import { button, card, element, fade, lineIcon, link, page } from './parts'
 
-const figure = (title_text: string, url: string) => ({ title_text, title_color: '#909399', num_color: '#303133', link: link(url) })
+const figure = (title_text: string, url: string) => ({ title_text, title_color: '#6B6F77', num_color: '#303133', link: link(url) })
 
 const order = (title_text: string, name: string, url: string) => button(title_text, lineIcon(name), url)
 
@@ -14,7 +14,7 @@ const services = (id: string, title_text: string, content_arr: object[], templat
 /** The personal centre. */
 export const centre = () => page([
   element('PersonalCenterHead', 'centre-head', {
-    content_style: { margin_top: 16, margin_left_and_right: 16, title_color: '#303133', tip_color: '#909399' },
+    content_style: { margin_top: 16, margin_left_and_right: 16, title_color: '#303133', tip_color: '#6B6F77' },
   }),
   element('DataButtonMpGroup', 'centre-figures', {
     content: {

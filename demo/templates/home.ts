@@ -6,7 +6,7 @@ export const head = element('FrontHeadA', 'home-head', {
   content_style: { bg_color: '#FC004C' },
   element_style: {
     search: {
-      tip_text: '水蜜桃 耳机 抽纸', text_align: 1, border_radius: 17, text_color: '#909399', bg_color: '#FFFFFF', icon_color: '#909399',
+      tip_text: '水蜜桃 耳机 抽纸', text_align: 1, border_radius: 17, text_color: '#6B6F77', bg_color: '#FFFFFF', icon_color: '#6B6F77',
       link: link('/search/index/index'),
     },
     left_icon: { key: 5, text_color: '#FFFFFF', text_thickness: 1 },

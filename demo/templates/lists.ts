@@ -6,7 +6,7 @@ const heading = (id: string, title_text: string, tip_text: string, params?: Reco
   content_style: { margin_top: 16, margin_left_and_right: 12, title_color: '#303133', title_size: 16 },
 })
 
-const affiliateStyle = { ...goodsStyle, coupon_style: 1, brokerage_style: 1, shop_name: { key: 1, color: '#909399' } }
+const affiliateStyle = { ...goodsStyle, coupon_style: 1, brokerage_style: 1, shop_name: { key: 1, color: '#6B6F77' } }
 const listStyle = { margin_top: 8, margin_left_and_right: 12, padding: 10 }
 
 /** Goods of a platform's category. */

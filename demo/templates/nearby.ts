@@ -15,8 +15,8 @@ const lower = { ...card, margin_top: 0, border_radio_top: 0, padding_top: 10 }
 const goodsLower = { ...lower, padding_bottom: 0 }
 const listStyle = { padding_top: 10, padding_left_and_right: 12, padding: 10, border_radius: 12 }
 const cornered = { ...listStyle, border_radio_top: 12, border_radio_bottom: 12 }
-const praised = { ...goodsStyle, line_price_color: { key: 1, color: '#909399', text: '好评' } }
-const onSale = { ...goodsStyle, line_price_color: { key: 1, color: '#909399', text: '单买' } }
+const praised = { ...goodsStyle, line_price_color: { key: 1, color: '#6B6F77', text: '好评' } }
+const onSale = { ...goodsStyle, line_price_color: { key: 1, color: '#6B6F77', text: '单买' } }
 
 /** What the neighbourhood offers, a little of each; the shops go on at the foot. */
 const nearby = () => page([

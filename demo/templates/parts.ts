@@ -84,8 +84,8 @@ export const goodsStyle = {
   title_color: '#303133',
   goods_color: '#FFFFFF',
   sell_price_color: shown('#FC004C'),
-  line_price_color: shown('#909399'),
-  goods_sales: shown('#909399', '已售'),
+  line_price_color: shown('#6B6F77'),
+  goods_sales: shown('#6B6F77', '已售'),
   brokerage_style: { key: 1 },
   commission_style: { key: 1 },
 }

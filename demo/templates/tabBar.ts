@@ -4,7 +4,7 @@ const button = (btn_text: string, name: string, url: string) => ({
   btn_text,
   extrude: 1,
   link: link(url),
-  btn_type: { key: 2, default_image: { url: lineIcon(name, '#909399') }, active_image: { url: lineIcon(`${name}-on`, '#FC004C') } },
+  btn_type: { key: 2, default_image: { url: lineIcon(name, '#6B6F77') }, active_image: { url: lineIcon(`${name}-on`, '#FC004C') } },
 })
 
 export const tabBar = {
@@ -16,5 +16,5 @@ export const tabBar = {
       button('我的', 'user', '/pages/mine/mine'),
     ],
   },
-  content_style: { bg_color: '#FFFFFF', line_color: '#EEF0F3', text: { text_default_color: '#909399', text_checked_color: '#FC004C' } },
+  content_style: { bg_color: '#FFFFFF', line_color: '#EEF0F3', text: { text_default_color: '#6B6F77', text_checked_color: '#FC004C' } },
 }

@@ -1,0 +1,29 @@
+import type { EndpointName } from '@/common/endpoints'
+
+/**
+ * What the demo user has behind him, and what his friends' orders have earned him, where it is written out in a handler and
+ * lies in no `slice`. Who has just registered has none of it.
+ */
+const past: EndpointName[] = [
+  'getAt_rebateList', 'getEc_teamOrderList', 'getHe_dividendRecord', 'getKd_orderTteamList', 'getMa_FansList', 'getMe_teamOrderList', 'getOrder_myOrder', 'getOt_scanOrderTeamList',
+  'getOt_tdSettleList', 'getTa_mtRebateList', 'getTa_sqTaskGetRebateList', 'getTa_tiTeamList', 'getTa_utRebateList', 'getTbb_userRebateList', 'getTo_travelRecord', 'getWc_myAddList',
+  'postCa_teamList', 'postCa_userList', 'postDi_diTeamOrderList', 'postEx_teamlist', 'postHe_detailList', 'postHe_financialCredit', 'postHe_financialIndex', 'postMa_VisitorList', 'postMe_teamOrders',
+  'postMo_mvTeamOrderList', 'postMobileCardTeamOrderList', 'postOrder_dividendRecord', 'postOt_OrderTeamList', 'postOt_offlineList', 'postPr_teamList', 'postRec_teamOrderList',
+  'postSu_orderTeamList', 'postTa_jtkOrderList', 'postTa_jtkTeamList', 'postTa_myxqOrderList', 'postTa_myxqTeamList', 'postTk_orderList',
+  // Schemes for members and merchants.
+  'getSanGro_activityShopOrderLog', 'getSanGro_activityTeamOrderList', 'getSanGro_flotationBuyList', 'getSanGro_flotationOrderList', 'getSanGro_flotationSaleList', 'getSanGro_limitLogList',
+  'getSanIn_incrementRecommendGoldList', 'getSanIn_incrementRecommendList', 'getSanIn_proRecommendList', 'getSanIn_renzhongOrder', 'getSanPl_balanceDetail', 'getSanPl_getUserHbLogs',
+  'getSanTf_businessTeamDetail', 'getSanTf_pointBonusLog', 'getSanTf_pointBusinessList', 'getSanTf_pointFashionistaList', 'getSanTf_pointMerchantList', 'getSanTf_pointShopList', 'getSanTf_pointUserList',
+  'getSanTf_voucherBonusList', 'getSanTf_voucherConvertLogList', 'getSanTf_voucherFashionistaList', 'getSanTh_balanceLog', 'getSanTh_teamList', 'getSanTwo_jdLog', 'getSanTwo_pjLog',
+  'getSanTwo_recommendList', 'getSan_jdLog',
+]
+
+/** The same answer before anything has happened: lists are empty, sums 0. */
+function blank(value: unknown): unknown {
+  if (Array.isArray(value)) return []
+  if (typeof value === 'number') return 0
+  if (typeof value === 'string') return /^\d+(\.\d+)?$/.test(value) ? (0).toFixed(value.split('.')[1]?.length ?? 0) : value
+  return typeof value === 'object' && value !== null ? Object.fromEntries(Object.entries(value).map(([key, part]) => [key, blank(part)])) : value
+}
+
+export const asNewcomer = (name: string, data: unknown) => past.some(known => known === name) ? blank(data) : data
