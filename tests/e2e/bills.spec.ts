@@ -202,7 +202,7 @@ test.describe('for guests', () => {
   })
 })
 
-test('a bill paid in another app stands in the orders, and the next tap places a new one', async ({ app, page }) => {
+test('a bill paid in another app is told as paid, and nobody pays the same again without being asked', async ({ app, page }) => {
   await app.demo({ payTypes: '13' })
   await app.open('/recharge/telephone/index')
   await number(app).fill('13900000001')
@@ -210,13 +210,15 @@ test('a bill paid in another app stands in the orders, and the next tap places a
   for (const times of [1, 2]) {
     await app.screen.getByText('立即充值').click()
     await app.screen.getByText('我已知晓').click()
+    if (times > 1) await page.locator('uni-modal', { hasText: '是否再下一单' }).getByText('再下一单', { exact: true }).click()
     await app.screen.getByRole('radio', { name: '支付宝' }).click()
     await app.screen.getByRole('button', { name: '立即支付' }).click()
     await page.getByRole('dialog', { name: '支付宝' }).getByRole('button', { name: '支付' }).click()
-    await app.isAt('/recharge/order/index')
-    await expect(app.screen.locator('.record').filter({ hasText: '13900000001' })).toHaveCount(times)
-    await expect(app.screen.locator('.record').first()).toContainText('充值成功')
+    await app.isAt('/hetero/result/index')
+    await expect(app.screen).toContainText('支付成功')
     await app.goBack()
     await app.isAt('/recharge/telephone/index')
   }
+  await app.open('/recharge/order/index?type=1')
+  await expect(app.screen.locator('.record').filter({ hasText: '13900000001' }).filter({ hasText: '充值成功' })).toHaveCount(2)
 })

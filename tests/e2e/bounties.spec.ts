@@ -33,12 +33,10 @@ test('a bounty: found in the list, proved with three pictures, reviewed and paid
   await pick(app, '选择图片', ['src/static/desk/at-shop.png', 'src/static/desk/at-home.png', 'src/static/desk/at-courier.png'])
   await expect(button(app, '删除图片')).toHaveCount(3)
 
-  // Done by the operator, but his answer is lost: the second try doesn't make a second proof.
+  // Done by the operator, but his answer is lost: it is looked for, and no second proof is made.
   await app.fail({ mode: 'lose', only: ['postTa_sqTaskSubmitTask'], times: 1 })
   await button(app, '提交审核').dblclick()
-  await expect(app.toast).toContainText('网络状态不好')
-  await button(app, '提交审核').click()
-  await expect(app.toast).toContainText('您已提交过该任务')
+  await expect(app.toast).toContainText('操作成功')
 
   await app.open('/task/broker/order')
   const row = app.screen.locator('.record').filter({ hasText: '拾光烘焙' })
@@ -68,7 +66,7 @@ test('a task in steps is published and paid, another one taken', async ({ app })
   await app.screen.locator('textarea').first().fill('注册并加入一个读书小组')
   await fields.nth(1).fill('1.5')
   await fields.nth(2).fill('3')
-  await expect(app.screen.getByText('￥4.5', { exact: true })).toBeVisible()
+  await expect(app.screen).toContainText('预存金合计:¥4.50')
   await button(app, '添加步骤').click()
   await app.screen.locator('textarea').nth(1).fill('扫码注册')
   await button(app, '缴费/发布').click()
@@ -167,7 +165,7 @@ test('likes: an account is bound, a task taken, kept for a reload, and handed in
   await app.isAt('/task/tiktok/list')
   await button(app, '解绑').click()
   await app.page.locator('uni-modal').getByText('确定解绑', { exact: true }).click()
-  await expect(app.screen.getByText('暂无数据')).toBeVisible()
+  await expect(app.screen.getByText('这里还没有内容')).toBeVisible()
   await app.screen.getByRole('button', { name: '返回' }).click()
   await expect(button(app, '查询抖音账号')).toBeVisible()
 })

@@ -49,6 +49,28 @@ test('of two coupons the one that no longer fits is put back, and the other stay
   expect((await placing).postDataJSON()).toMatchObject({ coupons_id: '2' })
 })
 
+test('a look at another app takes neither the coupon nor the points away', async ({ app }) => {
+  await app.open('/pages/goods/goodsDetail?goodsId=501')
+  const sheet = app.screen.getByRole('dialog')
+  await app.screen.getByText('领取', { exact: true }).tap()
+  await sheet.locator('.coupon', { hasText: '换季衣橱' }).getByText('点击领取').tap()
+  await expect(sheet.getByText('已领1张').first()).toBeVisible()
+  await sheet.getByLabel('关闭').tap()
+  await button(app, '立即购买').tap()
+  for (const level of await sheet.getByRole('radiogroup').all()) await level.getByRole('radio').first().tap()
+  await sheet.getByRole('button', { name: '立即购买' }).tap()
+  await app.isAt('/pages/order/confirmOrder')
+  await app.screen.getByText('优惠券', { exact: true }).tap()
+  await app.screen.locator('.coupon', { hasText: '换季衣橱' }).getByText('选择', { exact: true }).tap()
+  await expect(app.screen).toContainText('-¥25.00')
+  await app.screen.getByText(/^使用\d+积分抵扣$/).tap()
+  const judged = app.page.waitForResponse(/order-coupons/)
+  await app.comeBack()
+  await judged
+  await expect(app.screen).toContainText('-¥25.00')
+  await expect(app.toast).not.toContainText('已取消选择')
+})
+
 test('who leaves an order that waits is told, also under a question; opened again its page leads to the orders', async ({ app, page, onPhone }) => {
   test.skip(onPhone, 'a phone opens no page again, and its Back answers the question')
   await buyPeaches(app)

@@ -44,7 +44,7 @@ test('who allows the position in the phone\'s settings finds the cinemas when he
   await app.open('/pages/webview/illegal')
   await app.put('phone:position', 'off')
   await app.open('/movie/index/index')
-  await expect(app.screen).toContainText('暂无数据')
+  await expect(app.screen).toContainText('不知道您在哪里')
   await app.put('phone:position', '30.2084,120.2120')
   await app.comeBack()
   await expect(app.screen).toContainText('光影里影城（滨江店）')

@@ -40,13 +40,12 @@ test('a drama is found, three episodes are free, and the fourth is unlocked by a
   await expect(app.toast).toContainText('中途退出,解锁失败')
   await expect(unlock).toBeVisible()
 
-  // The server has the last word, and a lost answer is asked for again without another video.
+  // The episode opens whatever becomes of the report; a lost one is sent again for the reward, without another video.
   await app.fail({ mode: 'lose', only: ['postMv_finishAd'], times: 1 })
   await unlock.click()
   await watchVideo(app)
-  await expect(unlock).toBeVisible()
-  await app.page.getByText('重试').click()
   await expect(unlock).toBeHidden()
+  await app.page.getByText('重试').click()
 
   await app.open('/task/shortPlay/index')
   await expect(app.screen).toContainText('继续看')
@@ -65,6 +64,20 @@ test('what keeps the dramas closed is told, and can be tried again', async ({ ap
   await app.fail({ mode: 'well' })
   await app.screen.getByText('重试').click()
   await expect(app.screen).toContainText('长灯照归人')
+})
+
+test.describe('a guest', () => {
+  test.use({ guest: true })
+
+  test('sees the dramas as soon as he has logged in for them', async ({ app, onPhone }) => {
+    test.skip(onPhone, withoutPlugin)
+    await app.open('/task/shortPlay/index')
+    await app.screen.getByText('我已登录').click()
+    await app.isAt('/pages/login/login')
+    await app.logIn()
+    await app.isAt('/task/shortPlay/index')
+    await expect(app.screen).toContainText('长灯照归人')
+  })
 })
 
 test('an envelope of the group pays for a video, once, and the treasure box for another', async ({ app }) => {

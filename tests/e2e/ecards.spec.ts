@@ -58,8 +58,10 @@ test('an electronic card is bought, activated and given away', async ({ app, pag
   await expect(batch).toContainText('划拨数量:1张')
 })
 
-test('a transfer whose answer is lost is not sent again', async ({ app, page }) => {
-  await app.open('/ecard/card/transfer?order_no=3003&residue=5')
+test('a transfer whose answer is lost counts as done when the cards are gone', async ({ app, page }) => {
+  await app.open('/ecard/card/index')
+  await app.screen.getByText('划拨给他人').first().click()
+  await app.isAt('/ecard/card/transfer')
   const fields = app.screen.locator('input')
   for (const [at, text] of ['13900000002', '2', '123456'].entries()) await fields.nth(at).fill(text)
   // Not the operator's way to lose it: a browser sends again what a broken connection took with it.
@@ -70,8 +72,6 @@ test('a transfer whose answer is lost is not sent again', async ({ app, page }) 
   await app.screen.getByRole('button', { name: '提交' }).click()
   const modal = page.locator('uni-modal')
   await modal.getByText('确认划拨', { exact: true }).last().click()
-  await expect(modal).toContainText('无法确认结果')
-  await modal.getByText('去查看').click()
   await app.isAt('/ecard/card/index')
   await expect(app.screen.locator('.batch').first()).toContainText('划拨数量:4张')
 })

@@ -23,6 +23,9 @@ const balance = async (app: App) => {
   return Number(await figure.textContent())
 }
 
+// Wherever the phone is, an errand is done by China's clocks.
+test.use({ timezoneId: 'Europe/Berlin' })
+
 /** Publishes "buy for me", up to the page that pays. */
 async function publish(app: App) {
   const { screen } = app
@@ -43,6 +46,11 @@ async function publish(app: App) {
 
   await screen.getByText('请选择任务时间').click()
   await screen.getByRole('button', { name: '确定' }).click()
+  const time = await screen.getByText(/^20\d\d-\d\d-\d\d \d\d:\d\d:00$/).textContent()
+  const minutesAhead = (Date.parse(`${time}+08:00`) - Date.now()) / 60_000
+  // It offers the first minute of those after an hour and five.
+  expect(minutesAhead).toBeGreaterThan(63.2)
+  expect(minutesAhead).toBeLessThan(65.5)
   await screen.locator('input').nth(1).fill('20.5')
   for (const weight of ['5公斤以内', '3公斤以内']) {
     await screen.getByRole('button', { name: '物品重量' }).click()
@@ -54,8 +62,10 @@ async function publish(app: App) {
   await app.isAt('/task/unionTask/confirmOrder')
 }
 
-test('an errand is published, costs more on the way, is refused once, and done', async ({ app }) => {
+test('an errand is published, costs more on the way, is refused once, and done', async ({ app, page }) => {
   const { screen } = app
+  // The phone's clock is slow.
+  await page.clock.install({ time: Date.now() - 120_000 })
   await app.demo({ others: 'agree' })
   await publish(app)
   await screen.getByText('积分抵扣').first().click()
@@ -105,6 +115,9 @@ test('an errand that nobody has taken is cancelled, and the money comes back', a
   await app.screen.getByText('立即支付').click()
   await payFromBalance(app)
   await app.isAt('/hetero/result/index')
+  // No form is left that would publish it once more.
+  await app.goBack()
+  await app.isAt('/task/unionTask/unionType')
   expect(await balance(app)).toBeCloseTo(before - 30.5)
   await app.open('/task/unionMine/release')
   await app.screen.getByText('取消任务').first().click()
@@ -159,10 +172,13 @@ test('a worker is approved, takes an errand, gets more for it, and is paid once 
   await screen.locator('textarea').fill('放在门口了')
   await upload('上传凭证图片')
   await screen.locator('input').fill('13800000000')
-  await app.demo({ others: 'refuse' })
+  await app.demo({ others: 'wait' })
   await screen.getByText('确认提交').click()
   await app.isAt('/task/unionMine/work')
-  await expect(mine).toContainText('平台审核中')
+  await expect(mine).toContainText('待审核')
+  await app.demo({ others: 'refuse' })
+  await screen.getByRole('tab', { name: '平台审核中' }).click()
+  await expect(screen.locator('.ticket', { hasText: '平台审核中' })).toBeVisible()
 
   await app.demo({ others: 'agree' })
   await app.open('/task/unionMine/work')

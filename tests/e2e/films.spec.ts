@@ -70,6 +70,22 @@ test('three seats are chosen, locked and paid, and their codes can be scanned', 
   }
 })
 
+test('an order that nobody can tell of keeps its seats', async ({ app, page }) => {
+  const [seat] = await chooseSeats(app, 1)
+  await lockSeats(app)
+  await app.screen.getByText('同意并已阅读以下协议').click()
+  await app.fail({ mode: 'lose', only: ['postMo_mvSubOrder'] })
+  await app.fail({ mode: 'drop', only: ['postMo_mvOrderList'], times: 1 })
+  await app.screen.getByRole('button', { name: '立即下单' }).click()
+  await page.locator('uni-modal').getByText('知道了').click()
+  await app.goBack()
+  await app.isAt('/movie/seat/lock')
+  await app.open('/movie/order/order')
+  const order = app.screen.locator('.order:visible').first()
+  await expect(order).toContainText(seat)
+  await expect(order).toContainText('待支付')
+})
+
 test('seats that are given up are free again', async ({ app }) => {
   const [seat] = await chooseSeats(app, 1)
   const onMap = app.screen.getByRole('checkbox', { name: seat, exact: true })
@@ -114,7 +130,7 @@ test('who puts off the payment is told where the order waits', async ({ app, pag
   await expect(order).toContainText(seat)
 })
 
-test('tickets that another app settles are not told to be lost: the orders tell', async ({ app, page }) => {
+test('tickets that another app settles are told as paid, not as lost', async ({ app, page }) => {
   await app.demo({ payTypes: '13', seatLock: 6 })
   const [seat] = await chooseSeats(app, 1)
   await lockSeats(app)
@@ -125,9 +141,9 @@ test('tickets that another app settles are not told to be lost: the orders tell'
   // The lock runs out while the user is in the other app.
   await expect(app.screen.getByText('座位已为您保留')).toBeHidden()
   await page.getByRole('dialog', { name: '支付宝' }).getByRole('button', { name: '支付' }).click()
-  await app.isAt('/movie/order/order')
+  await app.isAt('/hetero/result/index')
+  await expect(app.screen).toContainText('支付成功')
   await expect(page.locator('uni-modal')).toHaveCount(0)
-  await expect(app.screen.locator('.order:visible').first()).toContainText(seat)
   // What was chosen for them is over.
   await app.goBack()
   await app.isAt('/movie/seat/index')

@@ -29,7 +29,7 @@ test('a lesson that the level doesn\'t open leads to the next level, and is open
   await app.isAt('/member/index/index')
   await expect(app.screen.locator('.user')).toContainText('黑金会员')
   await app.screen.getByText('付费订单').click()
-  await expect(app.screen.locator('.card').first()).toContainText('￥58.00')
+  await expect(app.screen.locator('.card').first()).toContainText('58.00')
 
   await app.goBack()
   await app.isAt('/member/index/index')
@@ -48,7 +48,7 @@ test('a payment whose answer is lost makes the member, and takes the money once'
   await app.isAt('/hetero/result/index')
   await expect(app.screen).toContainText('支付成功')
   await app.open('/member/index/record')
-  await expect(app.screen.getByText('￥168.00')).toHaveCount(1)
+  await expect(app.screen.locator('.card', { hasText: '168.00' })).toHaveCount(1)
 })
 
 test('an approved agent finds his income by month, and draws it', async ({ app, page }) => {

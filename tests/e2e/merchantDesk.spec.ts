@@ -27,7 +27,7 @@ test('a guest\'s voucher is scanned and redeemed once', async ({ app, page }) =>
     await page.getByPlaceholder('二维码的内容').fill(text)
     await page.getByText('确定', { exact: true }).last().click()
   }
-  await scan(code.replace(/^./, 'x'))
+  await scan(code.replace('O2OVouchers', 'O2OShop'))
   await expect(app.toast).toContainText('二维码不符合规则')
   await scan(code)
   await expect(app.screen.getByRole('dialog')).toContainText(data.verify_url)
@@ -133,7 +133,7 @@ test('takings are withdrawn, less a fee', async ({ app }) => {
   await expect(app.toast).toBeHidden()
   await amount.fill('1000')
   await button(app, '立即提现').click()
-  await expect(app.screen.getByRole('dialog')).toContainText('￥994')
+  await expect(app.screen.getByRole('dialog')).toContainText('¥994')
   await app.fail({ mode: 'lose', only: ['postOt_AdminApplyWithdraw'], times: 1 })
   await button(app, '继续提现').click()
   await app.isAt('/o2o/merchant/mine')

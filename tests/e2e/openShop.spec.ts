@@ -13,7 +13,7 @@ async function photograph(app: App, ...names: string[]) {
     const chooser = app.page.waitForEvent('filechooser')
     await button(app, name).click()
     await (await chooser).setFiles('src/static/order/fahuotixing.png')
-    await expect(button(app, name).locator('uni-image')).toBeVisible()
+    await expect(button(app, name).locator('..').locator('uni-image')).toBeVisible()
     await expect(app.toast).toBeHidden()
   }
 }

@@ -45,6 +45,7 @@ test('what was deleted is gone though the answer was lost', async ({ app, page }
     { route: '/pages/cart/cart', only: 'postCa_delete', what: '蓝牙耳机', remove: async () => {
       await app.screen.getByText('编辑').tap()
       await button(app, '删除').tap()
+      await page.locator('uni-modal').getByText('删除', { exact: true }).tap()
     } },
     { route: '/hetero/bank/list', only: 'postAd_bankDel', what: '招商银行', remove: async () => {
       await app.screen.getByLabel('删除').tap()

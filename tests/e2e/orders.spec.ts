@@ -136,7 +136,7 @@ test('a tab that is visited again pages on to its end', async ({ app, page }) =>
     const secondPage = page.waitForResponse(response => /order-list-new/.test(response.url()) && response.request().postDataJSON().page === 2)
     await orders.last().scrollIntoViewIfNeeded()
     await secondPage
-    await expect(orders, visit).toHaveCount(15)
+    await expect(orders, visit).toHaveCount(16)
     await app.screen.getByRole('tab', { name: '待付款' }).click()
     await app.screen.getByRole('tab', { name: '全部' }).click()
   }
@@ -148,7 +148,7 @@ test('the list keeps its place when an order is deleted on its own page, and beg
   // A long page draws its first screenful alone.
   await expect(orders).toHaveCount(10)
   await orders.last().scrollIntoViewIfNeeded()
-  await expect(orders).toHaveCount(15)
+  await expect(orders).toHaveCount(16)
   await orders.last().locator('.goods').click()
   await app.isAt('/pages/order/detail')
   await button(app, '删除订单').click()
@@ -231,7 +231,7 @@ test('goods go back, and the money comes', async ({ app }) => {
   await app.screen.getByText('退款原因').click()
   await app.screen.getByRole('radio', { name: '与描述不符' }).click()
   await button(app, '确定').last().click()
-  await expect(app.screen).toContainText('￥269(含运费)')
+  await expect(app.screen).toContainText('¥269(含运费)')
   await button(app, '确认提交').click()
   await app.isAt('/hetero/refund/details')
   await expect(app.screen).toContainText('等待商家审核')

@@ -10,10 +10,12 @@ async function payInAlipay(app: App) {
   await app.page.getByRole('dialog', { name: '支付宝' }).getByRole('button', { name: '支付' }).click()
 }
 
-for (const { page, pay, place, then } of [
+test.use({ permissions: ['clipboard-read', 'clipboard-write'] })
+
+for (const { page, pay, place, then, isTold = true } of [
   { page: '/member/index/index', pay: '年卡', place: '.user', then: '黑金会员' },
   { page: '/supply/order/list', pay: '立即付款', place: '.order', then: '待发货' },
-  { page: '/sansan/groupOrder/package', pay: '付款', place: '.order', then: '释放中' },
+  { page: '/sansan/groupOrder/package', pay: '付款', place: '.order', then: '释放中', isTold: false },
 ]) {
   test(`${page} knows what was paid in another app`, async ({ app }) => {
     await app.demo({ payTypes: '13' })
@@ -22,9 +24,58 @@ for (const { page, pay, place, then } of [
     await expect(row).not.toContainText(then)
     await app.screen.getByRole('button', { name: pay }).first().click()
     await payInAlipay(app)
+    if (isTold) {
+      await app.isAt('/hetero/result/index')
+      await expect(app.screen).toContainText('支付成功')
+      await app.goBack()
+      await app.isAt(page)
+    }
     await expect(row).toContainText(then)
   })
 }
+
+for (const [what, situation] of [
+  ['reports a failure though it was paid', { payService: 'denies' }],
+  ['says nothing', { payService: 'silent' }],
+  ['is another app', { payTypes: '13' }],
+] as const) {
+  test(`a top-up is told as paid, and its amount is gone, where what settles it ${what}`, { tag: '@phone' }, async ({ app }) => {
+    await app.demo(situation)
+    await app.open('/pages/withdrawal/recharge')
+    await app.screen.getByRole('radio', { name: '赠送20元+200积分' }).click()
+    await button(app, '立即充值').click()
+    await payInAlipay(app)
+    await app.isAt('/hetero/result/index')
+    await expect(app.screen).toContainText('支付成功')
+    await app.goBack()
+    await expect(app.screen).toContainText('1806.50')
+    await button(app, '立即充值').click()
+    await expect(app.toast).toContainText('充值金额格式不正确')
+  })
+}
+
+test('an offer of what was copied hides no payment', { tag: '@phone' }, async ({ app, page, onPhone }) => {
+  test.skip(!onPhone, 'a browser\'s pay service always answers')
+  await app.demo({ payService: 'silent' })
+  await app.open('/pages/index/index')
+  await app.screen.getByText('话费充值').first().click()
+  await app.screen.getByRole('radio', { name: '100' }).first().click()
+  await app.screen.locator('.account input').fill('13900000001')
+  await button(app, '立即充值').click()
+  await button(app, '我已知晓').click()
+  await app.screen.getByRole('radio', { name: '微信' }).click()
+  await button(app, '立即支付').click()
+  await page.getByRole('dialog', { name: '微信支付' }).getByRole('button', { name: '支付' }).click()
+  // He looks at another app once more before anybody can know what has become of it.
+  const known = page.waitForResponse(/recharge\/order-list/)
+  await page.evaluate(text => navigator.clipboard.writeText(text), '小熊造型的夜灯')
+  await app.comeBack()
+  await app.isAt('/pages/index/popup')
+  await known
+  await button(app, '保留复制').click()
+  await app.isAt('/hetero/result/index')
+  await expect(app.screen).toContainText('支付成功')
+})
 
 test('an offer that somebody else has bought leaves the hall', async ({ app, page }) => {
   await app.open('/sansan/group/floor')

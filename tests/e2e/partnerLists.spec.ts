@@ -33,7 +33,7 @@ test('words are searched for at five partners, and what was found goes into the 
   await expect(app.toast).toContainText('收藏成功')
 
   await app.open('/taoke/collect/collect')
-  await expect(app.screen.getByText('暂无数据').first()).toBeVisible()
+  await expect(app.screen.getByText('这里还没有内容').first()).toBeVisible()
   await app.screen.getByRole('tab', { name: '苏宁' }).click()
   await app.screen.getByText('无线游戏手柄').click()
   await app.isAt('/taoke/goodstwo/goods')

@@ -90,10 +90,11 @@ test('a resident reports a repair with a picture', async ({ app, page }) => {
   const chooser = page.waitForEvent('filechooser')
   await app.screen.getByText('最多9张').click()
   await (await chooser).setFiles('src/static/tabs/home.png')
-  // The report arrives, but its answer is lost: the records show that it is there.
+  // The report arrives, but its answer is lost.
   await app.fail({ mode: 'lose', only: ['postPro_applyRepairs'], times: 1 })
   await app.screen.getByRole('button', { name: '提交' }).click()
-  await expect(app.toast).toContainText('请先查看报修记录')
+  await expect(app.toast).toContainText('操作成功')
+  await app.screen.getByRole('tab', { name: '报修记录' }).click()
   await app.screen.getByText('查看详情').first().click()
   await expect(app.screen).toContainText('客厅的灯一直在闪')
   await expect(app.screen.locator('.pictures uni-image')).toHaveCount(1)
@@ -124,4 +125,25 @@ test('a fee order whose answer was lost is found, and not placed twice', async (
   // It is there once, though the result page led to it.
   await app.goBack()
   await app.isAt('/property/property/index')
+})
+
+test('a month that was ordered before leads to the order that waits', async ({ app, page }) => {
+  const modal = page.locator('uni-modal')
+  const orderMonth = async () => {
+    await app.screen.getByText('缴费', { exact: true }).click()
+    await app.screen.getByRole('checkbox', { name: /^8月份物业费/ }).first().click()
+    await app.screen.getByRole('button', { name: '立即缴费' }).click()
+    await app.isAt('/property/order/confirm')
+    await app.screen.getByRole('button', { name: '立即缴费' }).click()
+  }
+  await app.open('/property/estate/index')
+  await orderMonth()
+  await app.screen.getByRole('dialog').getByRole('button', { name: '关闭' }).click()
+  await app.goBack()
+  await modal.getByText('知道了').click()
+  await app.isAt('/property/estate/index')
+  await orderMonth()
+  await modal.getByText('去支付').click()
+  await app.isAt('/property/order/details')
+  await expect(app.screen).toContainText('待支付')
 })

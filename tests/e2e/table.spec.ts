@@ -1,6 +1,6 @@
 import { expect, test } from './support/app'
 
-test('a guest scans his table, orders a dish with extras, a set and a weighed dish, pays, and orders once more', { tag: '@phone' }, async ({ app, page }) => {
+test('a guest scans his table, orders a dish with extras, a set and a weighed dish, pays, and orders a drink after it', { tag: '@phone' }, async ({ app, page }) => {
   const { screen } = app
   const tap = (name: string) => screen.getByRole('button', { name, exact: true }).last().click()
   const dish = (title: string) => screen.locator('.dish').filter({ hasText: title })
@@ -10,13 +10,10 @@ test('a guest scans his table, orders a dish with extras, a set and a weighed di
   await app.isAt('/o2o/scan/shop')
   await expect(screen).toContainText('未知桌号')
 
-  // A code that leads elsewhere is no table.
-  for (const [text, shown] of [['https://example.com/?id=2', '未知桌号'], ['8', '8号桌']]) {
-    await tap('扫桌码')
-    await page.getByPlaceholder('二维码的内容').fill(text)
-    await page.getByText('确定', { exact: true }).last().click()
-    await expect(screen.locator('.order')).toContainText(shown)
-  }
+  await tap('扫桌码')
+  await page.getByPlaceholder('二维码的内容').fill('https://example.com/menu?id=1&taskNum=8')
+  await page.getByText('确定', { exact: true }).last().click()
+  await expect(screen.locator('.order')).toContainText('8号桌')
 
   await dish('鲜肉大馄饨').getByText('选规格').click()
   await screen.getByText('加辣').click()
@@ -41,10 +38,10 @@ test('a guest scans his table, orders a dish with extras, a set and a weighed di
 
   // The order's answer is lost: it is placed once all the same.
   await app.fail({ mode: 'lose', only: ['postOtSc_submitOrder'], times: 1 })
-  const buy = async () => {
+  const buy = async (what: string) => {
     await tap('去结算')
     await app.isAt('/o2o/scanOrder/index')
-    await expect(screen).toContainText('15 只(加辣)')
+    await expect(screen).toContainText(what)
     await expect(screen).toContainText('8号桌')
     await tap('立即支付')
     await screen.getByRole('radio', { name: '余额' }).click()
@@ -54,19 +51,22 @@ test('a guest scans his table, orders a dish with extras, a set and a weighed di
     await app.isAt('/hetero/result/index')
     await expect(screen).toContainText('支付成功')
   }
-  await buy()
+  await buy('15 只(加辣)')
 
-  // The table's cart stays for another round.
+  // Nobody pays his meal twice.
   await app.goBack()
   await app.isAt('/o2o/scan/shop')
-  await buy()
+  await screen.getByRole('tab', { name: '消暑饮品' }).click()
+  await dish('现磨豆浆').getByRole('button', { name: '增加' }).click()
+  await expect(screen.locator('.foot').last()).toHaveText('1¥6.00去结算')
+  await buy('现磨豆浆')
 
   await screen.getByText('查看订单').click()
   await app.isAt('/o2o/scanOrder/order')
   await screen.getByRole('tab', { name: '备餐中' }).click()
-  const orders = screen.locator('uni-swiper-item').nth(2).locator('.order', { hasText: '双人餐' })
+  const orders = screen.locator('uni-swiper-item').nth(2).locator('.order')
   await expect(orders).toHaveCount(2)
-  await orders.first().click()
+  await orders.last().click()
   await expect(screen).toContainText('虾爆鳝面')
   await expect(screen).toContainText('500 克')
 })

@@ -177,7 +177,7 @@ test('a supplier applies with his papers and pays the bond', async ({ app, page 
     const chooser = page.waitForEvent('filechooser')
     await button(app, name).click()
     await (await chooser).setFiles('src/static/order/fahuotixing.png')
-    await expect(button(app, name).locator('uni-image')).toBeVisible()
+    await expect(button(app, name).locator('..').locator('uni-image')).toBeVisible()
   }
   // Read from the papers.
   for (const label of ['公司名称', '公司地址', '法人姓名']) await expect(app.screen.locator('.row', { hasText: label }).locator('input')).not.toHaveValue('')

@@ -49,12 +49,15 @@ export function servicesOf(phone: Phone) {
       const { data } = await request('/demo/pay', { method: 'POST', body: JSON.stringify({ order }) })
       return (JSON.parse(data) as { paid?: boolean }).paid
     })
+    // Without a word it never answers.
     if (isPaid) done({})
-    else fail({ code: -100, message: '用户取消' })
+    else if (isPaid === false) fail({ code: -100, message: '用户取消' })
   }
 
   // A browser's stand-ins are told the same by the same keys.
   const position = () => {
+    // An iPhone asks by itself.
+    if (os === 'iOS' && permission() !== 1) return undefined
     const [latitude, longitude] = (storage.get('phone:position') ?? '30.2084,120.2120').split(',').map(Number)
     return longitude === undefined ? undefined : { latitude, longitude }
   }
@@ -223,7 +226,7 @@ export function servicesOf(phone: Phone) {
       drawBar()
     },
     setTabBarItem: ({ index, text, iconPath }: { index: number, text?: string, iconPath?: string }) => {
-      bar[index] = { text, icon: iconPath && `/${iconPath}` }
+      bar[index] = { text, icon: iconPath?.replace(/^.*(?=\/_www\/)/, '') }
       drawBar()
     },
   })
@@ -233,6 +236,7 @@ export function servicesOf(phone: Phone) {
       getLanguage: () => 'zh-Hans',
       getRedirectInfo: () => phone.link,
       getAppState: () => 0,
+      getAppAuthorizeSetting: () => ({ locationAuthorized: permission() === 1 ? 'authorized' : 'denied' }),
       getSystemInfoSync: () => ({ osName: os.toLowerCase(), osVersion: '10', deviceBrand: 'demo', deviceModel: 'demo', appVersion: '1.0.9' }),
     }),
     'uni-tabview': tabs,

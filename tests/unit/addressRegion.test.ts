@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { readChoice, readParsed, readPosition } from '@/common/addressParts'
+import { addressLine, readChoice, readParsed, readPosition } from '@/common/addressParts'
 
 const inHangzhou = {
   province: '浙江省',
@@ -50,4 +50,9 @@ test('a street goes with its region', () => {
 test('what a pasted text lacks leaves the form as it is', () => {
   expect(readParsed({ xzq: { province: '海南省', city: '儋州市', district: '', code: 460400 } }).names?.areaName).toBe('儋州市')
   expect(readParsed({ name: '', mobile: [], address: '世纪大道100号' })).toEqual({ fields: { address: '世纪大道100号' } })
+})
+
+test('an address in one line names each of its regions once', () => {
+  const named = (name: string) => ({ name })
+  expect(addressLine({ province: named('广东省'), city: named('东莞市'), area: named('东莞市'), street: null, address: '鸿福东路1号' })).toBe('广东省东莞市鸿福东路1号')
 })

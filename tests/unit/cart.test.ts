@@ -135,9 +135,12 @@ test('a long cart is ordered whole after a look at something else', async () => 
   expect(store.get('handedOver')?.[0].given).toHaveLength(14)
 })
 
-test('what is deleted can\'t be ordered while the rest is loading', async () => {
+test('several are deleted after a question, and can\'t be ordered while the rest is loading', async () => {
   const { cart, lines, asked } = await openCart([line(1, { is_select: 1 }), line(2)], [line(3, { is_select: 1 })])
   void cart.deleteSelected()
+  expect(asked('delete')).toHaveLength(0)
+  phone.asked('showModal').success({ confirm: true, cancel: false, errMsg: '' })
+  await settled()
   asked('delete')[0].succeed(null)
   await settled()
   expect(lines().map(({ id }) => id)).toEqual([2])

@@ -4,9 +4,10 @@ import { wasOrdered } from '@/common/platform/reopened'
 import type { UserInfo } from '@/common/records'
 import { store } from '@/common/store'
 import { wait } from '@/common/wait'
-import { lineOf, useCheckout } from '@/composables/useCheckout'
+import { useCheckout } from '@/composables/useCheckout'
 import { useCoupons } from '@/composables/useCoupons'
 import type { PaymentOutcome } from '@/composables/usePayment'
+import { lineOf } from '@/composables/useQuote'
 import { openPage } from './support/page'
 import { phone } from './support/phone'
 
@@ -192,6 +193,7 @@ test('an order that the server doesn\'t tell about leads to the order list; othe
   await page.tap()
   expect(page.orders()).toHaveLength(2)
   expect(page.quotes()).toHaveLength(2)
+  page.close()
 })
 
 test.each([
@@ -220,16 +222,23 @@ test('who has left while his order was placed is told of it, and nothing is paid
   expect(page.paid()).toEqual([])
 })
 
-/** A page without quotes; its payments end as `outcomes` says, and `server.waits` is how the order stands. */
+const listOf = (numbers: () => string[] | undefined) => ({
+  rows: () => Promise.resolve(numbers()?.map(order_no => ({ order_no }))),
+  id: (order: string) => order,
+  fits: () => true,
+  take: ({ order_no }: { order_no: string }) => order_no,
+})
+
+/** A page without quotes; its payments end as `outcomes` says, and `server.waiting` are the orders that can be paid. */
 function topUpPage(...outcomes: PaymentOutcome[]) {
   store.set('uSid', 's1')
   store.set('userInfo', { no: 'u1' } as UserInfo)
   phone.pages.push('pages/index/index', 'recharge/telephone/index')
   const value = ref(50)
-  const server = { waits: true as boolean | undefined }
+  const server = { waiting: [] as string[] | undefined }
   const pay = vi.fn((order: string) => Promise.resolve(order && outcomes.shift() || 'unpaid'))
   const { result, close } = openPage(() => useCheckout({
-    place: { name: 'postRec_placeOrder', params: () => ({ value: value.value }), order: ({ order_no }) => order_no, waits: () => Promise.resolve(server.waits) },
+    place: { name: 'postRec_placeOrder', params: () => ({ value: value.value }), order: ({ order_no }) => order_no, unpaid: listOf(() => server.waiting) },
     model: 'voucherCenter',
     pay,
   }))
@@ -237,7 +246,10 @@ function topUpPage(...outcomes: PaymentOutcome[]) {
   const buy = async (order_no?: string) => {
     void result.submit()
     await settled()
-    if (order_no) orders().at(-1)?.succeed({ order_no })
+    if (order_no) {
+      server.waiting?.push(order_no)
+      orders().at(-1)?.succeed({ order_no })
+    }
     await settled()
   }
   return { value, server, buy, close, orders, paid: () => pay.mock.calls.map(([order]) => order) }
@@ -246,27 +258,67 @@ function topUpPage(...outcomes: PaymentOutcome[]) {
 test('an order that waits is paid by the next tap, however its payment has ended', async () => {
   const { value, server, buy, orders, paid } = topUpPage('unpaid', 'failed', 'unknown', 'handedOver')
   await buy('A')
-  for (let tap = 0; tap < 3; tap += 1) await buy()
-  expect(paid()).toEqual(['A', 'A', 'A', 'A'])
+  for (let tap = 0; tap < 4; tap += 1) await buy()
+  expect(paid()).toEqual(['A', 'A', 'A', 'A', 'A'])
 
-  // Another app may have paid it: the next tap buys once more. That one is paid, or cancelled, in the order list.
-  await buy('B')
-  server.waits = undefined
+  // It is over: paid in another app, or cancelled in the order list. Nobody buys the same again without being asked.
+  const answer = async (confirm: boolean) => {
+    phone.asked('showModal').success({ confirm, cancel: !confirm, errMsg: '' })
+    await settled()
+  }
+  server.waiting = undefined
   await buy()
-  server.waits = false
+  server.waiting = []
   await buy()
+  await answer(false)
   expect(phone.asked('navigateTo').url).toBe('/recharge/order/index?type=1')
-  await buy('C')
+  await buy('B')
+  server.waiting = []
+  await buy()
+  await answer(true)
+  orders().at(-1)?.succeed({ order_no: 'C' })
+  await settled()
   value.value = 100
   await buy('D')
-  expect(paid().slice(4)).toEqual(['B', 'C', 'D'])
+  expect(paid().slice(5)).toEqual(['B', 'C', 'D'])
 
   // Sent again it would be a second order: only the list can tell.
   value.value = 200
+  const questions = () => phone.calls.filter(({ name }) => name === 'showModal').length
+  const before = questions()
   await buy()
   orders().at(-1)?.fail()
-  await expect.poll(() => phone.calls.some(({ name }) => name === 'showModal'), { timeout: 3000 }).toBe(true)
+  await expect.poll(questions, { timeout: 3000 }).toBe(before + 1)
   expect(orders()).toHaveLength(5)
+})
+
+test('who has paid his latest order is told nothing of the one before', async () => {
+  const { value, buy, close } = topUpPage('unpaid', 'paid')
+  await buy('A')
+  value.value = 100
+  await buy('B')
+  close()
+  await settled()
+  expect(phone.calls.some(({ name }) => name === 'showModal')).toBe(false)
+})
+
+test('an order that a file belongs to isn\'t paid for another file', async () => {
+  store.set('uSid', 's1')
+  store.set('userInfo', { no: 'u1' } as UserInfo)
+  const path = ref('old.png')
+  const pay = vi.fn<(order: string) => Promise<PaymentOutcome>>(() => Promise.resolve('unpaid'))
+  const { result } = openPage(() => useCheckout({
+    place: { name: 'postWc_buyCard', file: () => ({ path: path.value, field: 'qr_image' }), params: () => ({ goods_id: 1 }), order: ({ order_no }) => order_no, again: true }, model: 'wechatCard', pay,
+  }))
+  for (const file of ['old.png', 'new.png', 'old.png']) {
+    path.value = file
+    void result.submit()
+    await settled()
+    const { filePath, success } = phone.asked('uploadFile')
+    success({ statusCode: 200, data: JSON.stringify({ code: 200, msg: '', data: { order_no: filePath } }) } as UniApp.UploadFileSuccessCallbackResult)
+    await settled()
+  }
+  expect(pay.mock.calls.map(([order]) => order)).toEqual(['old.png', 'new.png', 'old.png'])
 })
 
 test.each<{ outcome: PaymentOutcome, waits?: boolean, user?: string, isTold: boolean }>([
@@ -280,7 +332,7 @@ test.each<{ outcome: PaymentOutcome, waits?: boolean, user?: string, isTold: boo
   const { server, buy, close } = topUpPage(outcome)
   await buy('A')
   expect(store.get('unpaid')).toBe(outcome === 'unpaid' ? 'voucherCenter' : undefined)
-  server.waits = waits
+  if (!waits) server.waiting = []
   store.set('userInfo', { no: user } as UserInfo)
   close()
   await settled()
@@ -289,23 +341,11 @@ test.each<{ outcome: PaymentOutcome, waits?: boolean, user?: string, isTold: boo
 })
 
 test('who leaves before his order is sent orders nothing', async () => {
-  let know = () => {}
-  const { result, close } = openPage(() => useCheckout({
-    place: {
-      name: 'postRec_placeOrder',
-      params: () => ({ value: 50 }),
-      order: ({ order_no }) => order_no,
-      find: () => new Promise(resolve => know = () => resolve(() => Promise.resolve(undefined))),
-    },
-    model: 'voucherCenter',
-    pay: () => undefined,
-  }))
-  void result.submit()
-  await settled()
+  const { buy, close, orders } = topUpPage()
+  const isBought = buy()
   close()
-  know()
-  await settled()
-  expect(phone.requests).toHaveLength(0)
+  await isBought
+  expect(orders()).toHaveLength(0)
 })
 
 test('the page can\'t be left while its order is on the way', async () => {

@@ -5,7 +5,7 @@ import { courierSteps, deliveryState } from '@/o2o/deliveries'
 
 test.each([
   [{ order_type: 2, order_status: 2 }, ['book']],
-  [{ order_type: 2, order_status: 3, kdniao_order: null }, ['book']],
+  [{ order_type: 2, order_status: 3, kdniao_order: [] }, ['book']],
   [{ order_type: 2, order_status: 4 }, []],
   [{ order_type: 1, order_status: 2 }, []],
   [{ order_type: 2, order_status: 3, activity_id: 3, check_award: 2 }, []],
@@ -13,7 +13,7 @@ test.each([
   [{ order_type: 2, order_status: 2, kdniao_order: { order_status: 1 } }, ['look']],
   [{ order_type: 2, order_status: 2, kdniao_order: { order_status: 4 } }, ['look', 'again']],
 ])('%j: %j', (order, steps) => {
-  expect(courierSteps(order as MerchantOrder)).toEqual(steps)
+  expect(courierSteps(order as unknown as MerchantOrder)).toEqual(steps)
 })
 
 test.each([[1, 4, '配送中'], [5, 4, '待补价'], [1, 9, ''], [0, 0, '待付款']])('an order at %s whose courier is at %s is %j', (order_status, cloud_status, text) => {

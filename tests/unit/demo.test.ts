@@ -1,4 +1,6 @@
 import { expect, test } from 'vitest'
+import type { EndpointName } from '@/common/endpoints'
+import { endpoints, requestOf } from '@/common/endpoints'
 import { answer, clashes } from '../../demo'
 import { findGoods } from '../../demo/catalogue'
 import { sign } from '../sign'
@@ -75,6 +77,23 @@ test('an unknown phone number registers: its account is empty, and the demo user
   expect(await balance(sid)).toBe('0.00')
   await ask('/api/login', { sid, body: password })
   expect(await balance(sid)).toBe('1286.50')
+})
+
+test('who has just registered finds nobody\'s orders, rebates or records', async () => {
+  const sid = await open()
+  const byCode = { mobile: '13511112222', type: 'sms', sms_code: '123456' }
+  await ask('/api/login', { sid, body: byCode })
+  await ask('/demo/set', { body: { sid, hold: '' } })
+  await ask('/api/login', { sid, body: byCode })
+  const found: string[] = []
+  for (const name of Object.keys(endpoints) as EndpointName[]) {
+    const { path, verbs } = requestOf(name)
+    if (!/list|log$|record/i.test(name) || !/order|team|rebate|log|record/i.test(name)) continue
+    const { data } = await ask(path, { sid, body: verbs.includes('GET') ? undefined : {} })
+    const rows = Array.isArray(data) ? data : Object.values(data ?? {}).find(Array.isArray)
+    if (rows?.length) found.push(name)
+  }
+  expect(found).toEqual([])
 })
 
 test('no request is answered by two handlers', () => expect(clashes).toEqual([]))

@@ -3,10 +3,11 @@ import type { TaskFormItem } from '@/common/endpoints/errand'
 import type { UserInfo } from '@/common/records'
 import { store } from '@/common/store'
 import { columnsOf, comingTime, timeColumns } from '@/components/form/comingTimes'
-import { contentOf, isStepTask } from '@/task/errands'
+import { contentOf, isStepTask, publicErrand, useAdvance } from '@/task/errands'
 import type { ErrandType } from '@/task/unionTask/errandRules'
 import { emptyPickup, formOf, missingIn, missingInPickup, totalOf } from '@/task/unionTask/errandRules'
 import { usePlaceErrand } from '@/task/usePlaceErrand'
+import { inChina } from './support/inChina'
 import { openPage } from './support/page'
 import type { SentRequest } from './support/phone'
 import { phone } from './support/phone'
@@ -35,11 +36,17 @@ it('says what is missing in the words of each form', () => {
     '请输入/选择需求信息', '请输入/选择店铺名称', '请输入/选择店铺地址', '请选择收件地址', '请选择任务时间', '请输入/选择商品总金额', '请选择物品重量', false, false,
   ])
   expect(formOf[5]().map(entry => missingIn(entry, 5))).toEqual(['请选择收件地址', '请选择取货时间', false, '请输入其他信息', false, false])
+  vi.setSystemTime(inChina('2024-05-04T11:10'))
+  const fetched = (param_value: string) => missingIn({ type: 'time', back_data: { param_name: '取货时间' }, front_data: { param_value } }, 2)
+  expect([fetched('2024-05-04 10:00:00'), fetched('2024-05-04 12:00:00')]).toEqual(['取货时间已过，请重新选择', false])
   expect(missingInPickup({ ...emptyPickup(), kgName: '3公斤以内', address: '驿站' })).toBe('请输入取件码')
 })
 
 describe('when an errand can be done', () => {
-  const offered = (now: string, ...before: string[]) => timeColumns(new Date(now))[before.length](before[0], before[1]).map(({ name }) => name)
+  function offered(now: string, ...before: string[]) {
+    vi.setSystemTime(inChina(now))
+    return timeColumns[before.length](before[0], before[1]).map(({ name }) => name)
+  }
 
   it('offers what is still to come', () => {
     expect(offered('2024-05-03T22:40:30')).toEqual(['2024/5/3(今)', '2024/5/4(明)', '2024/5/5(后)'])
@@ -50,11 +57,13 @@ describe('when an errand can be done', () => {
   })
 
   it('refuses what is less than an hour away, and begins with what is not', () => {
-    const now = new Date('2024-05-03T22:40:30').getTime()
+    const now = inChina('2024-05-03T22:40:30')
     expect(comingTime(['2024/5/3', '23', '40'], now)).toBeUndefined()
     expect(comingTime(['2024/5/4', '9', '5'], now)).toBe('2024-05-04 09:05:00')
     expect(comingTime(columnsOf('', now), now)).toBe('2024-05-03 23:45:00')
-    expect(columnsOf('2024-05-04 09:05:00')).toEqual(['2024/5/4', '9', '5'])
+    expect(columnsOf('2024-05-04 09:05:00', now)).toEqual(['2024/5/4', '9', '5'])
+    // Chosen long ago.
+    expect(columnsOf('2024-05-03 21:00:00', now)).toEqual(['2024/5/3', '23', '45'])
   })
 })
 
@@ -64,13 +73,39 @@ it('reads no form where there is none', () => {
   expect(contentOf({ task_content: '[{' })).toEqual([])
 })
 
-it('tells a task in steps as it was sent', () => {
-  const steps = [{ task_step: '扫码注册', task_image: 'code.png', task_type: 1 }, { task_step: '截图', task_image: '', task_type: 0 }]
+it('tells a task in steps as it was sent, a step in words without a picture', () => {
+  const steps = [{ task_step: '扫码注册', task_image: 'code.png', task_type: 1 }, { task_step: '截图', task_image: 'of-another-type.png', task_type: 0 }]
   const order = { task_content: JSON.stringify({ cat_id: 1, task_title: '听书', task_desc: '听三分钟', task_logo: 'a.png', task_fee: '1.50', task_num: 3, steps }) }
   expect(isStepTask(order)).toBe(true)
   expect(contentOf(order).map(({ back_data, front_data }) => [back_data.param_name, front_data.param_value])).toEqual([
     ['任务标题', '听书'], ['任务描述', '听三分钟'], ['任务图标', 'a.png'], ['步骤1', '扫码注册'], ['图片', 'code.png'], ['步骤2', '截图'],
   ])
+})
+
+it('tells nobody whose errand it is, nor with which code a parcel is fetched, before he has taken it', () => {
+  const address = (detail_address: string) => ({ type: 'address', back_data: { param_name: '收件地址' }, front_data: { city: '杭州市', area: '滨江区', detail_address, name: '老方', mobile: '13900000004' } })
+  const errand = { order_no: 'PT1', order_status: 1, created_at: '', task_content: JSON.stringify([
+    ...['江南大道88号3幢1201', '春波小区三幢二单元', '江南春晓'].map(address),
+    item('textarea', '两件，码是 3-2-1088，到了打13900000004'), item('time', '2024-05-04 09:05:00'),
+    { type: 'child', back_data: { param_name: '物品信息' }, front_data: { param_value: [{ ...thing(3), kgName: '3公斤以内', code: '3-2-1088', address: '春波小区驿站' }] } },
+  ]) }
+  const told = contentOf(publicErrand(errand))
+  expect(told.map(({ front_data }) => front_data.detail_address).slice(0, 3)).toEqual(['江南大道', '春波小区', '江南春晓'])
+  expect(told.map(({ front_data }) => front_data.param_value).slice(3, 5)).toEqual(['两件，码是 (接单后可见)，到了打(接单后可见)', '2024-05-04 09:05:00'])
+  expect(JSON.stringify(told)).toContain('春波小区驿站')
+  expect(JSON.stringify(told)).not.toMatch(/老方|139|1088|1201/)
+})
+
+it.each([
+  ['postTa_utCompleteOrder', 4, true], ['postTa_utCompleteOrder', 5, false], ['postTa_utConfirmOrder', 5, true], ['postTa_utConfirmOrder', 4, false],
+] as const)('%s, after which the errand stands at %i, is what the user wanted: %s', async (step, order_status, isMeant) => {
+  store.set('uSid', 'sid-1')
+  void openPage(useAdvance).result(step, { order_no: 'PT1' })
+  phone.requests[0].succeed(null)
+  await vi.waitFor(() => expect(phone.requests.length).toBe(2))
+  phone.requests[1].succeed({ order_no: 'PT1', order_status })
+  await new Promise(resolve => setTimeout(resolve))
+  expect(phone.calls.some(({ name }) => name === 'showModal')).toBe(!isMeant)
 })
 
 it('finds the errand whose answer was lost, however the server has written it down', async () => {

@@ -8,9 +8,10 @@ test.each([
   ['used at the shop', order({}), '待使用 refund use'],
   ['used at the shop, refund with the shop', order({ refund_status: 0 }), '待使用 refund'],
   ['brought, refund with the shop', order({ order_type: 2, refund_status: 0 }), '待使用-退款审核'],
-  ['brought, refund refused', order({ order_type: 5, refund_status: 2 }), '待使用-驳回退款'],
+  ['brought, refund refused', order({ order_type: 5, refund_status: 2 }), '待使用-驳回退款 use'],
   ['paid without goods', order({ order_type: 3 }), '待使用'],
   ['of a group buy that isn\'t drawn', order({ activity_id: 7, check_award: 0 }), '待使用'],
+  ['of a group buy that has lost', order({ activity_id: 7, check_award: 2 }), '遗憾未中奖'],
   ['of a group buy that was won', order({ activity_id: 7, check_award: 1 }), '待使用 use'],
 ])('an order %s', (_, given, expected) => {
   expect([statusText(given), canRefund(given) && 'refund', canUse(given) && 'use'].filter(Boolean).join(' ')).toBe(expected)

@@ -1,14 +1,16 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { qrText, readQrText } from '@/common/qrText'
 import { balanceFor, envelopeFor, leftToPay } from '@/o2o/onpay/counter'
-import { firstSlot, refusalOf, slotColumns, slotValue } from '@/o2o/order/appointment'
+import { firstSlot, refusalOf, slotColumns, slotText, slotValue } from '@/o2o/order/appointment'
+import { inChina } from './support/inChina'
 
-test('a voucher\'s code is its digest, its content and its mark, and a changed one is none', () => {
+test('a voucher\'s code is its digest, its content and its mark; whoever prints one needn\'t have the digest right', () => {
   const text = qrText('abc', 'O2OVouchers')
   expect(text).toMatch(/^[\da-f]{32}abcO2OVouchers$/)
   expect(text.slice(0, 32)).toBe('b1eaa2147a537360f91a8d5aee92d090')
   expect(readQrText(text, 'O2OVouchers')).toBe('abc')
-  for (const wrong of [text.replace('abc', 'abd'), text.replace('O2OVouchers', 'O2OShop'), 'https://a.example', '']) expect(readQrText(wrong, 'O2OVouchers')).toBeUndefined()
+  expect(readQrText('0'.repeat(32) + 'abcO2OVouchers', 'O2OVouchers')).toBe('abc')
+  for (const wrong of [text.replace('abc', ''), text.replace('O2OVouchers', 'O2OShop'), 'https://a.example', '']) expect(readQrText(wrong, 'O2OVouchers')).toBeUndefined()
 })
 
 test.each([
@@ -16,6 +18,8 @@ test.each([
   ['80', '30', '50', { pays: 'part', part: 30 }],
   ['80', 80, 50, { pays: 'all', part: 0 }],
   ['80', 50, 0, { pays: 'nothing', part: 0 }],
+  ['80', -5, 50, { pays: 'nothing', part: 0 }],
+  ['98.5', 50, 12.5, { pays: 'part', part: 12.31 }],
   ['', 50, 50, { pays: 'nothing', part: 0 }],
 ])('of %s yuan, a balance of %s and a share of %s%% pay', (amount, credit, share, expected) => {
   expect(balanceFor(amount, credit, share)).toEqual(expected)
@@ -34,16 +38,17 @@ test.each([
 })
 
 test('a time slot lies ahead', () => {
-  const now = new Date(2027, 4, 4, 9, 35)
+  const now = inChina('2027-05-04T09:35')
+  vi.setSystemTime(now)
   const opening = { appointment_day: 2, appointment_start: '8', appointment_end: 10 }
-  const [days, hours] = slotColumns(opening, now)
+  const [days, hours] = slotColumns(opening).map(column => column())
   expect(days.map(({ name }) => name)).toEqual(['05-04(今天)', '05-05(明天)', '05-06(后天)'])
   expect(hours.map(({ value }) => value)).toEqual(['8', '9', '10'])
   expect(refusalOf(['2027-05-04', 8, 50], now)).toBe('不可预约过去的时间')
   expect(refusalOf(['2027-05-04', 9, 30], now)).toBe('不可选择过去的时间')
   expect(refusalOf(['2027-05-04', 9, 40], now)).toBeUndefined()
   expect(refusalOf(['2027-05-05', 8, 0], now)).toBeUndefined()
-  expect(slotValue(['2027-05-05', 8, 0])).toBe('2027-05-05 8:0')
+  expect([slotValue(['2027-05-05', 8, 0]), slotText(['2027-05-05', 8, 0])]).toEqual(['2027-05-05 8:0', '05-05(明天) 8:00'])
   expect(firstSlot(opening, now)).toEqual(['2027-05-04', 10, 0])
-  expect(firstSlot(opening, new Date(2027, 4, 4, 21))).toEqual(['2027-05-05', 8, 0])
+  expect(firstSlot(opening, inChina('2027-05-04T21:00'))).toEqual(['2027-05-05', 8, 0])
 })

@@ -1,4 +1,5 @@
 import { beforeEach, expect, it, vi } from 'vitest'
+import { keepPosition } from '@/common/place'
 import { useNearbyShops } from '@/components/designer/town/useNearbyShops'
 import { openPage } from './support/page'
 import { phone } from './support/phone'
@@ -66,13 +67,29 @@ it('goes on in the order it began with while the user looks at the distances', a
   expect([shops.list.value.length, shops.loadStatus.value]).toEqual([2, 'nomore'])
 })
 
-it('is at its end without a position, and finds it once it may', async () => {
+it('finds shops without a position, too; only those within a distance need one', async () => {
   phone.storage.set('phone:permissions', '0')
   const shops = await open()
-  expect([phone.toasts, shops.loadStatus.value, lists().length]).toEqual([['定位权限已被拒绝'], 'nomore', 0])
+  expect([phone.toasts, asked()]).toMatchObject([['定位权限已被拒绝'], [{ cate_id: [3, 5], lat: '', lng: '' }]])
+  await answer(3)
+
+  void shops.loadDistances()
+  phone.requests.find(({ path }) => path.endsWith('/near-by'))?.succeed([{ name: '3km', distance: 3, type: 'km', value: 3 }])
+  await settled()
+  shops.chooseDistance(1)
+  await settled()
+  expect([shops.list.value.length, shops.loadStatus.value, lists().length]).toEqual([0, 'nomore', 1])
 
   phone.storage.delete('phone:permissions')
-  shops.sortBy('order_type')
+  shops.chooseDistance(1)
   await settled()
-  expect(asked()).toMatchObject([{ order_type: 'asc', lat: 30.2084 }])
+  expect(asked().at(-1)).toMatchObject({ distance: 3, lat: 30.2084 })
+})
+
+it('moves with the place that the user picks elsewhere', async () => {
+  await open()
+  await answer(3)
+  keepPosition({ latitude: 31.2, longitude: 121.5 }, true)
+  await settled()
+  expect(asked().map(({ lat }) => lat)).toEqual([30.2084, 31.2])
 })

@@ -12,7 +12,7 @@ beforeEach(() => {
 test.each([
   { name: 'done', code: 200, msg: '已提交', isDone: true, toasts: ['已提交'] },
   { name: 'refused, for it was done before', code: 500, msg: '您已申请绑定该房产', isDone: true, toasts: ['您已申请绑定该房产'] },
-  { name: 'lost, and done all the same', isDone: true, toasts: ['网络状态不好~', '操作成功'] },
+  { name: 'lost, and done all the same', isDone: true, toasts: ['操作成功'] },
   { name: 'lost on the way', isDone: false, toasts: ['网络状态不好~'] },
 ])('the last word on a write is how it ended: $name', async ({ code, msg = '', isDone, toasts }) => {
   const answer = sendSeen('postPro_applyBind', {}, () => Promise.resolve(isDone))

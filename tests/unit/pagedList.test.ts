@@ -131,6 +131,40 @@ describe('usePagedList', () => {
     expect(list.list.value.map(({ id }) => id)).toEqual(rows(2, 20).map(({ id }) => id))
   })
 
+  it('goes on behind the rows that are left, however many were removed, and looks whether others have come', async () => {
+    const list = open({ id: (row: Row) => row.id })
+    await answer(0, rows(1, 10))
+    list.loadingData()
+    await vi.advanceTimersByTimeAsync(200)
+    await answer(1, rows(11, 10))
+    const [first] = list.list.value
+    for (const row of list.list.value.slice(0, 12)) list.remove(row)
+    expect(list.loadStatus.value).toBe('loadmore')
+    list.loadingData()
+    await vi.advanceTimersByTimeAsync(200)
+    expect(pageOf(2)).toBe(1)
+    await answer(2, rows(13, 9))
+    expect([list.list.value.map(({ id }) => id), list.loadStatus.value]).toEqual([rows(13, 9).map(({ id }) => id), 'nomore'])
+    expect(list.first.value).toEqual({ list: expect.arrayContaining([first]) as Row[] })
+
+    for (const row of list.list.value.slice(0, 7)) list.remove(row)
+    await vi.advanceTimersByTimeAsync(200)
+    await answer(3, rows(20, 4))
+    expect(list.list.value).toEqual(rows(20, 4))
+  })
+
+  it('loses no row that the server gives no id', async () => {
+    const list = open({ id: (row: Partial<Row>) => row.id })
+    phone.requests[0].succeed({ list: Array(10).fill({ name: 'one' }) })
+    await settled()
+    list.loadingData()
+    await vi.advanceTimersByTimeAsync(200)
+    phone.requests[1].succeed({ list: [{ name: 'other' }] })
+    await settled()
+    await vi.advanceTimersByTimeAsync(50)
+    expect(list.list.value).toHaveLength(11)
+  })
+
   it('asks for the next page of the tab whose end was reached, whatever tab is in front by then', async () => {
     const tab = ref('a')
     const list = open({ tab: () => tab.value, params: () => ({ type: tab.value }) })
@@ -181,5 +215,27 @@ describe('usePagedList', () => {
     void list.renew(visited)
     await answer(3, rows(1, 11).filter(({ id }) => id !== 4))
     expect(list.list.value.map(({ id }) => id)).toEqual(rows(1, 20).map(({ id }) => id).filter(id => id !== 4))
+  })
+
+  it.each([
+    ['3 rows have come before it', rows(-2, 40), [2], true],
+    ['25 rows have come before it', rows(-24, 60), [2, 3, 4], true],
+    ['others have gone before it', rows(11, 20), [2, 3, 1], true],
+    ['it is gone', rows(1, 30).filter(({ id }) => id !== 15), [2], false],
+    ['it is gone, and all before it', rows(16, 15), [2, 1], false],
+    ['nothing is left', [], [2, 1], false],
+  ])('tells whether a visited row is still there when %s', async (_, server, pages, stays) => {
+    const list = open({ id: (row: Row) => row.id })
+    await answer(0, rows(1, 10))
+    list.loadingData()
+    await vi.advanceTimersByTimeAsync(200)
+    await answer(1, rows(11, 10))
+    const visited = list.list.value[14]
+    void list.renew(visited)
+    const asked = pages.map((_, at) => at + 2)
+    for (const at of asked) await answer(at, server.slice((pageOf(at) - 1) * 10, pageOf(at) * 10))
+    expect(asked.map(pageOf)).toEqual(pages)
+    expect(list.list.value.includes(visited)).toBe(stays)
+    expect(list.list.value).toHaveLength(stays ? 20 : 19)
   })
 })

@@ -2,6 +2,7 @@ import { describe, expect, it } from 'vitest'
 import type { CarrierQuote } from '@/common/endpoints/express'
 import { comparedPrice, totalOf } from '@/express/express/parcel'
 import { pickupDays } from '@/express/express/pickupTimes'
+import { inChina } from './support/inChina'
 
 const quote = (rest: Partial<CarrierQuote>) => ({ price: 12.5, point_price: 200, coupon_price: 2, cross_credit2: 4, ...rest }) as CarrierQuote
 
@@ -28,11 +29,11 @@ describe('when a parcel can be fetched', () => {
   const config = { reservationStartTime: '9:00', reservationEndTime: '17:00', reservationTimeDifference: 60 }
 
   it.each([
-    ['before the first time', 7, ['今天', '明天', '后天'], '09:00'],
-    ['at a time that has come', 16, ['今天', '明天', '后天'], '17:00'],
-    ['after the last time', 17, ['明天', '后天'], '09:00'],
-  ])('%s', (_, hour, names, first) => {
-    const days = pickupDays(config, new Date(2026, 11, 31, hour))
+    ['before the first time', '07:00', ['今天', '明天', '后天'], '09:00'],
+    ['at a time that has come', '16:00', ['今天', '明天', '后天'], '17:00'],
+    ['after the last time', '17:00', ['明天', '后天'], '09:00'],
+  ])('%s', (_, time, names, first) => {
+    const days = pickupDays(config, inChina(`2026-12-31T${time}`))
     expect(days.map(({ date_zh }) => date_zh)).toEqual(names)
     expect(days[0].times[0]).toBe(first)
     expect(days.at(-1)).toMatchObject({ date_en: '2027-01-02', week: '周六', times: { length: 9 } })

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { rateText } from '@/task/activity/rateText'
-import { dayPrices } from '@/task/kuaidian/periods'
+import { dayPrices, inDay } from '@/task/kuaidian/periods'
 
 test.each([
   ['one share', 1, [9, 2, 2], '订单金额*2%佣金'],
@@ -21,4 +21,6 @@ test('every period with the lowest price is marked, however its parts add up', (
   ], '18:00:00-00:00:00')
   expect(prices.map(({ total, isLowest, isNow }) => [total, isLowest, isNow])).toEqual([['0.30', true, false], ['1.46', false, false], ['0.30', true, true]])
   expect(prices.map(({ span, start, end }) => [span, start, end])).toEqual([['00:00 - 07:30', 0, 7.5], ['07:30 - 18:00', 7.5, 18], ['18:00 - 00:00', 18, 24]])
+  const nightly = dayPrices([period('07:00:00', '23:00:00', 1, 0.4), period('23:00:00', '07:00:00', 0.3, 0.4)])
+  expect(inDay(nightly).map(({ start, end, total }) => [start, end, total])).toEqual([[0, 7, '0.70'], [7, 23, '1.40'], [23, 24, '0.70']])
 })

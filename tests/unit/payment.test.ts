@@ -18,10 +18,10 @@ const miniProgram = { pay_type: 14, name: 'wechat', title: '微信' }
 const wxConfig = { wx_mp_appid: 'wx1', wx_mp_original_id: 'gh_1' }
 
 /** The picker of a logged-in user, with the operator's answer. */
-async function openPicker({ credit2 = 1000, payAmount = 100, mode = '', open_cross_pay = 0, payType = [credit, alipay, wechat, miniProgram] } = {}) {
+async function openPicker({ credit2 = 1000, payAmount = 100, mode = '', open_cross_pay = 0, yuepay = true, payType = [credit, alipay, wechat, miniProgram] } = {}) {
   store.set('uSid', 's1')
   store.set('userInfo', { no: 'u1' } as UserInfo)
-  const options = reactive({ payAmount, mode })
+  const options = reactive({ payAmount, mode, yuepay })
   const { result } = openPage(() => usePayTypes(options))
   phone.requests[0].succeed({ payType, userInfo: { credit2 }, open_cross_pay, wxConfig })
   await expect.poll(() => result.isLoading.value).toBe(false)
@@ -46,9 +46,18 @@ describe('pay-type picker', () => {
     { credit2: 10, mode: 'O2O', open_cross_pay: 30, balance: 2, dkPrice: 10 },
     { credit2: 50, mode: 'O2O', open_cross_pay: 0, balance: 0, dkPrice: 0 },
     { credit2: 0, mode: 'O2O', open_cross_pay: 30, balance: 0, dkPrice: 0 },
-  ])('lets a balance of $credit2 pay 100 (mode "$mode", $open_cross_pay %): state $balance', async ({ balance, dkPrice, ...given }) => {
+    { credit2: -5, mode: 'O2O', open_cross_pay: 30, balance: 0, dkPrice: 0 },
+    { credit2: 50, payAmount: 98.5, mode: 'O2O', open_cross_pay: 12.5, balance: 2, dkPrice: 12.31 },
+  ])('lets a balance of $credit2 pay (mode "$mode", $open_cross_pay %): state $balance', async ({ balance, dkPrice, ...given }) => {
     const picker = await openPicker(given)
     expect([picker.balance.value, picker.dkPrice.value]).toEqual([balance, dkPrice])
+  })
+
+  it('lets any balance pay what costs nothing, and nothing else', async () => {
+    const { payList, choose, confirm } = await openPicker({ payAmount: 0, credit2: -5, yuepay: false })
+    expect(payList.value).toEqual([credit])
+    choose(3)
+    expect(confirm()).toMatchObject({ payType: 3 })
   })
 
   it('splits a local-shop order between the balance and another pay type', async () => {
@@ -86,26 +95,44 @@ describe('payment', () => {
   const settled = () => new Promise(resolve => setTimeout(resolve))
   const asked = (word: string) => phone.requests.filter(({ path }) => path.includes(word))
 
-  /** A payment by balance, sent off with its password. The balance was 100. */
-  async function pay(more: Partial<Payment> = {}) {
+  const order: Payment = { endpoint: 'postSh_handlePay', params: { order_no: 'A' }, orderNo: 'A', amount: '20.00', model: 'groupMall', result: { delay: 0 } }
+
+  /** The page that pays, of a user who is logged in. */
+  function openPayment() {
     store.set('uSid', 's1')
     store.set('userInfo', { no: 'u1' } as UserInfo)
     phone.pages.push('pages/index/index', 'pages/order/confirmOrder')
-    const { result } = openPage(usePayment)
-    const outcome = result.start({ endpoint: 'postSh_handlePay', params: { order_no: 'A' }, orderNo: 'A', amount: '20.00', model: 'shop', payType: 3, result: { delay: 0 }, ...more })
+    return openPage(usePayment)
+  }
+
+  /** A payment by balance, sent off with its password. The balance was 100. */
+  async function pay(more: Partial<Payment> = {}) {
+    const { result, tell, close } = openPayment()
+    const outcome = result.start({ ...order, payType: 3, ...more })
     asked('security')[0].succeed({ trading_password: true })
     await settled()
     asked('user-credit2')[0]?.succeed({ credit2: 100 })
     result.enter('123456')
     await settled()
-    return { outcome, request: asked('handle-pay')[0] }
+    return { outcome, request: asked('handle-pay')[0], tell, close }
   }
 
+  /** One by a pay service or another app, which the user has chosen. */
+  async function payBy(payType: number, more: Partial<Payment> = {}) {
+    const page = openPayment()
+    const outcome = page.result.start({ ...order, ...more })
+    await settled()
+    page.result.choose({ payType, isCrossPay: 0 })
+    await settled()
+    return { ...page, outcome }
+  }
+  const opened = () => phone.calls.filter(({ name }) => name === 'redirectTo' || name === 'navigateTo').map(({ args }) => (args[0] as { url: string }).url).at(-1)
+
   it.each([
-    { balance: 80, outcome: 'paid', opened: '/hetero/result/index?type=1&amount=20.00&points=0&model=shop' },
+    { balance: 80, outcome: 'paid', opened: '/hetero/result/index?type=1&amount=20.00&points=0&model=groupMall' },
     { balance: 100, outcome: 'unpaid', opened: undefined },
-    { balance: 95, outcome: 'unknown', opened: '/pages/order/list' },
-  ])('after a lost answer a balance of $balance instead of 100 tells: $outcome, $opened', async ({ balance, outcome: expected, opened }) => {
+    { balance: 95, outcome: 'unknown', opened: '/sansan/groupMall/list' },
+  ])('after a lost answer a balance of $balance instead of 100 tells: $outcome, $opened', async ({ balance, outcome: expected, opened: url }) => {
     const { outcome, request } = await pay()
     request.fail()
     await expect.poll(() => asked('user-credit2').length, { timeout: 3000 }).toBe(2)
@@ -113,15 +140,15 @@ describe('payment', () => {
     await settled()
     if (balance === 95) phone.asked('showModal').success({ confirm: true, cancel: false, errMsg: '' })
     expect(await outcome).toBe(expected)
-    const moves = phone.calls.filter(({ name }) => name === 'redirectTo' || name === 'navigateTo').map(({ args }) => (args[0] as { url: string }).url)
-    expect(moves.at(-1)).toBe(opened)
+    expect(opened()).toBe(url)
     expect(store.get('unsettled')).toBeUndefined()
   })
 
   it('tells who has left meanwhile that he has bought, and leads him nowhere by itself', async () => {
-    const { request } = await pay()
-    expect(store.get('unsettled')).toBe('shop')
+    const { request, close } = await pay()
+    expect(store.get('unsettled')).toBe('groupMall')
     phone.pages.pop()
+    close()
     request.succeed(true)
     await settled()
     expect(phone.asked('showModal').content).toContain('支付成功')
@@ -132,7 +159,7 @@ describe('payment', () => {
     const { outcome, request } = await pay({ result: { delay: 30 } })
     request.succeed(true)
     await settled()
-    expect(store.get('unsettled')).toBe('shop')
+    expect(store.get('unsettled')).toBe('groupMall')
     expect(await outcome).toBe('paid')
     expect(phone.pages.at(-1)).toContain('hetero/result/index')
     expect(store.get('unsettled')).toBeUndefined()
@@ -142,14 +169,31 @@ describe('payment', () => {
     { isThere: true, outcome: 'failed' },
     { isThere: false, outcome: 'unpaid' },
   ])('shows who gives up a result page, if he is still there: $isThere', async ({ isThere, outcome: expected }) => {
-    phone.pages.push('pages/index/index', 'pages/order/confirmOrder')
-    const { result } = openPage(usePayment)
-    const outcome = result.start({ endpoint: 'postSh_handlePay', params: {}, orderNo: 'A', amount: 20, model: 'shop', result: { delay: 0 } })
+    const { result, close } = openPayment()
+    const outcome = result.start(order)
     await settled()
     void result.close()
-    if (!isThere) phone.pages.pop()
+    if (!isThere) close()
     phone.asked('showModal').success({ confirm: false, cancel: true, errMsg: '' })
     expect(await outcome).toBe(expected)
+  })
+
+  it('waits with its result until what has come over the page is gone', async () => {
+    const { outcome, request, tell } = await pay()
+    await tell('onHide')
+    request.succeed(true)
+    await settled()
+    expect(opened()).toBeUndefined()
+    expect(phone.calls.some(({ name }) => name === 'showModal')).toBe(false)
+    await tell('onShow')
+    expect(await outcome).toBe('paid')
+    expect(opened()).toContain('/hetero/result/index?type=1')
+  })
+
+  it.each([undefined, null, '', '--'])('takes no payment of %j', async (amount) => {
+    const { result } = openPayment()
+    expect(await result.start({ ...order, amount: amount as undefined })).toBe('unpaid')
+    expect(phone.toasts).toEqual(['下单出现异常'])
   })
 
   it('believes the balance more than a refusal', async () => {
@@ -168,47 +212,52 @@ describe('payment', () => {
   })
 
   it.each([
-    { payType: 13, refreshes: true, opened: undefined },
-    { payType: 13, refreshes: false, opened: '/pages/order/list' },
-    { payType: 14, refreshes: true, opened: undefined },
-  ])('asks how things stand when the user is back from the app that settles type $payType', async ({ payType, refreshes, opened }) => {
-    store.set('uSid', 's1')
-    phone.pages.push('pages/index/index', 'pages/order/confirmOrder')
+    { payType: 13, paid: undefined, refreshes: true, to: undefined },
+    { payType: 13, paid: undefined, refreshes: false, to: '/sansan/groupMall/list' },
+    { payType: 14, paid: false, refreshes: true, to: undefined },
+    { payType: 13, paid: undefined, refreshes: true, kind: 'fee' as const, to: '/sansan/groupMall/list' },
+    { payType: 13, paid: true, refreshes: true, to: '/hetero/result/index?type=1&amount=20.00&points=0&model=groupMall' },
+  ])('asks how things stand when the user is back from the app that settles type $payType: $paid, $to', async ({ payType, paid, refreshes, kind, to }) => {
     const refresh = vi.fn()
-    const { result, tell } = openPage(usePayment)
-    const outcome = result.start({ endpoint: 'postSh_handlePay', params: {}, orderNo: 'A', amount: 20, model: 'shop', ...refreshes && { refresh } })
-    await settled()
-    result.choose({ payType, isCrossPay: 0 })
-    await settled()
+    const { outcome, tell } = await payBy(payType, { kind, settled: () => Promise.resolve(paid), ...refreshes && { refresh } })
     asked('handle-pay')[0]?.succeed('code')
     expect(await outcome).toBe('handedOver')
     expect(refresh).not.toHaveBeenCalled()
     await tell('onShow')
-    await settled()
-    expect(refresh).toHaveBeenCalledTimes(refreshes ? 1 : 0)
-    expect(phone.calls.find(({ name }) => name === 'redirectTo')?.args[0]).toEqual(opened && expect.objectContaining({ url: opened }))
+    await expect.poll(() => refresh.mock.calls.length).toBe(refreshes ? 1 : 0)
+    await expect.poll(opened).toBe(to)
+    expect(store.get('unsettled')).toBeUndefined()
   })
 
   it.each([
-    { when: 'before the pay service is asked', payType: 1, outcome: 'unpaid', told: false },
-    { when: 'while another app settles it', payType: 13, outcome: 'handedOver', told: true },
-  ])('brings nothing up before who has left $when', async ({ payType, outcome: expected, told }) => {
-    store.set('uSid', 's1')
-    store.set('userInfo', { no: 'u1' } as UserInfo)
-    phone.pages.push('pages/index/index', 'pages/order/confirmOrder')
-    const { result, tell } = openPage(usePayment)
-    const outcome = result.start({ endpoint: 'postSh_handlePay', params: {}, orderNo: 'A', amount: 20, model: 'shop' })
-    await settled()
-    result.choose({ payType, isCrossPay: 0 })
-    await settled()
-    if (!told) phone.pages.pop()
+    { paid: true, outcome: 'paid', toast: '支付成功' },
+    { paid: false, outcome: 'failed', toast: '支付失败或者取消支付' },
+  ])('asks the server before it believes a pay service that has failed: $outcome', async ({ paid, outcome: expected, toast }) => {
+    const { outcome } = await payBy(1, { settled: () => Promise.resolve(paid) })
     asked('handle-pay')[0].succeed('code')
     expect(await outcome).toBe(expected)
+    expect(phone.toasts).toEqual([toast])
+  })
+
+  it.each([
+    { when: 'before the pay service is asked', payType: 1, outcome: 'unpaid', told: undefined },
+    { when: 'while another app settles it', payType: 13, outcome: 'handedOver', told: '您的订单已提交，尚未付款' },
+    { when: 'while another app settled it', payType: 13, paid: true, outcome: 'handedOver', told: '您的订单已支付成功' },
+  ])('brings nothing up before who has left $when', async ({ payType, paid = false, outcome: expected, told }) => {
+    const { outcome, close } = await payBy(payType, { settled: () => Promise.resolve(paid) })
     phone.pages.splice(1)
-    await tell('onUnload')
+    if (!told) close()
+    asked('handle-pay')[0].succeed('code')
+    expect(await outcome).toBe(expected)
+    if (told) close()
     await settled()
     // Who places an order tells himself what has become of it where the payment was given up.
-    if (told) expect(phone.asked('showModal').content).toBe('您的订单已提交，尚未付款')
+    if (told) {
+      const { content, success } = phone.asked('showModal')
+      expect(content).toBe(told)
+      success({ confirm: false, cancel: true, errMsg: '' })
+      await settled()
+    }
     expect(store.get('unsettled')).toBeUndefined()
   })
 

@@ -51,3 +51,13 @@ test('a picked address stays with its page, also when it was picked for this pag
   await settled()
   expect(result.address.value?.id).toBe(1)
 })
+
+test.each([[false, 1], [true, 0]])('a page whose user may enter the place himself asks for nothing when he is back: %s', async (once, asked) => {
+  phone.storage.set('phone:permissions', '0')
+  const { result, tell } = openPage(() => usePlace({ once }))
+  await result.locate(true)
+  store.set('lat', '31')
+  store.set('lng', '121')
+  await tell('onShow')
+  expect(phone.requests).toHaveLength(asked)
+})

@@ -2,6 +2,7 @@ import { describe, expect, test } from 'vitest'
 import type { Seat } from '@/common/endpoints/movie'
 import { dayName } from '@/movie/index/days'
 import { nearest, placesOf } from '@/movie/seat/places'
+import { inChina } from './support/inChina'
 
 const seat = (x: number, is_sold = 0, couple = 0): Seat => ({ seat_no: `1-${x}`, seat_piece_name: `1排${x + 1}座`, row_name: '1', x, y: 0, is_sold, couple })
 
@@ -27,5 +28,5 @@ test.each([
   // The same day of another month.
   ['2024-06-03T12:00', '周一06-03'],
 ])('the tab of %s, seen on the third of May', (day, name) => {
-  expect(dayName(new Date(day).getTime() / 1000, new Date('2024-05-03T23:50').getTime())).toBe(name)
+  expect(dayName(inChina(day) / 1000, inChina('2024-05-03T23:50'))).toBe(name)
 })

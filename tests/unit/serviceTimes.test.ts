@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest'
 import { isPast, nextTime } from '@/supply/serviceGoods/times'
+import { inChina } from './support/inChina'
 
-const at = (time: string) => new Date(`2027-01-01T${time}:00`)
+const at = (time: string) => inChina(`2027-01-01T${time}`)
 
 test.each([
   ['whole', '14:10', '今天 15:00'],

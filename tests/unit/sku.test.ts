@@ -61,6 +61,10 @@ test('nothing is bought before the SKU is known, or beyond its stock', () => {
   expect(phone.toasts.at(-1)).toBe('超出最大库存')
 })
 
+test.each([[5, 5, 12, 10], [1, 5, 12, 11], [20, 5, 12, 20], [0, 0, 0, 9999]])('from %i on by %i with %i in stock: %i at most', (min, step, max, most) => {
+  expect(useSku([sku(1, 100)], { min: () => min, step: () => step, max: () => max }).max).toBe(most)
+})
+
 test('with all values listed, a combination that isn\'t sold leaves the choice as it was', () => {
   const choice = useSku([sku(1, 1, '红', 'L'), sku(2, 1, '蓝', 'S')], {
     levels: () => [{ name: '颜色', values: ['蓝', '红'] }, { name: '尺码', values: ['L', 'S'] }],

@@ -6,7 +6,7 @@ import { phone } from './support/phone'
 
 const settled = () => new Promise(resolve => setTimeout(resolve))
 
-test('a document fills the form, but nothing that the user has typed, not even while it was read', async () => {
+test('a new picture brings its own data; what the user has typed for the same paper stays', async () => {
   const record = reactive({ card: '', name: '', number: '', until: '' as string | number })
   const form = useStepForm(record, [{
     parts: [{
@@ -27,15 +27,24 @@ test('a document fills the form, but nothing that the user has typed, not even w
     await settled()
   }
 
-  await read('first', { name: '方建国', idNumber: '33', validPeriod: '2015.03.08-长期' })
-  expect(record).toMatchObject({ name: '方建国', number: '33', until: -1 })
+  // Typed before there was a picture: it says more, but not all.
+  form.write({ name: '方建', until: '2030-1-1' })
+  await read('first', { name: '方建国', idNumber: '33', validPeriod: '2015.03.08' })
+  expect(record).toMatchObject({ name: '方建国', number: '33', until: '2030-1-1' })
 
-  // A number of the first card must not stay beside the second one's name; a date that isn't told stays.
-  await read('second', { name: '林小满' }, () => form.write({ name: '林小滿' }))
-  expect(record).toMatchObject({ name: '林小滿', number: '', until: -1 })
+  const second = { name: '林小满', idNumber: '34', validPeriod: '2015.03.08-长期' }
+  await read('second', second, () => form.write({ name: '林小滿' }))
+  expect(record).toMatchObject({ name: '林小滿', number: '34', until: -1 })
 
-  await read('third', { name: '王一' }, () => form.write({ card: 'fourth' }))
-  expect(record.name).toBe('林小滿')
+  // The same paper once more, then somebody else's.
+  form.write({ number: '35' })
+  await read('third', second)
+  expect(record).toMatchObject({ name: '林小滿', number: '35' })
+  await read('fourth', { idNumber: '36' })
+  expect(record).toMatchObject({ name: '', number: '36' })
+
+  await read('fifth', { name: '王一' }, () => form.write({ card: 'sixth' }))
+  expect(record.name).toBe('')
 })
 
 test('a step is checked in the order of its ranks, and left only once it is saved', async () => {

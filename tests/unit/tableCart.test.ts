@@ -1,7 +1,11 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
+import { nextTick } from 'vue'
 import type { ComboDish, TableCombo, TableDish } from '@/common/endpoints/tableOrder'
-import { choiceOf, comboLine, orderedGoods, readCart, totalOf, useTableCart } from '@/o2o/scan/tableCart'
-import { isTable } from '@/o2o/scan/tableShop'
+import { ask } from '@/common/send'
+import { choiceOf, comboLine, noteOrder, orderedGoods, readCart, takePaid, totalOf, useTableCart } from '@/o2o/scan/tableCart'
+import { tableOf } from '@/o2o/scan/tableShop'
+
+vi.mock('@/common/send', () => ({ ask: vi.fn() }))
 
 const dish = (id: number, is_multi_spec: 1 | 2 | 3, prices: number[]): TableDish => ({
   id, is_multi_spec, title: `${id}`, second_title: '', main_img: '', category_id: 1, min_price: prices[0], min_line_price: 99, specs: '', attrs: [],
@@ -46,6 +50,36 @@ test('what no cart can be read from is an empty one', () => {
   }
 })
 
-test.each([['8', true], ['A区12', true], ['https://example.com/?id=2', false], ['weixin://dl/scan', false], ['www.example.com', false], ['8'.repeat(21), false]])('%s is a table: %s', (text, expected) => {
-  expect(isTable(text)).toBe(expected)
+test.each([['8', '8'], ['A区 靠窗 12 号大圆桌（左手边第二张）', 'A区 靠窗 12 号大圆桌（左手边第二张）'], ['https://example.com/?id=2&taskNum=12', '12'], ['https://example.com/t/7', 'https://example.com/t/7']])('the code %s is that of table %s', (text, expected) => {
+  expect(tableOf(text)).toBe(expected)
+})
+
+test('an order takes its dishes out of the cart once it is paid, here or elsewhere', async () => {
+  const status: Record<string, number> = { D1: 0, D2: 3 }
+  vi.mocked(ask).mockImplementation(async (name, params) => {
+    const order_no = `D${String(params?.order_id)}`
+    return name === 'getOt_scanOrderList' ? { orders: [{ id: 2 }, { id: 1 }] } : { order_no, order_status: status[order_no] } as never
+  })
+  const menu = useTableCart()
+  menu.open('5')
+  menu.lines.value = []
+  menu.add(dish(1, 1, [12.5]))
+  await nextTick()
+  noteOrder('5', 'D1')
+  await menu.renew()
+  expect(menu.lines.value).toHaveLength(1)
+
+  // A second one of them is wanted, and a drink, before the first is paid.
+  menu.setPieces(menu.lines.value[0], 2)
+  menu.add(dish(2, 1, [6]))
+  status.D1 = 1
+  await nextTick()
+  await menu.renew()
+  expect(menu.lines.value.map(({ goods_id, num }) => [goods_id, num])).toEqual([[1, 1], [2, 1]])
+
+  await nextTick()
+  noteOrder('5', 'D3')
+  takePaid('5', 'D3')
+  await menu.renew()
+  expect(menu.lines.value).toEqual([])
 })

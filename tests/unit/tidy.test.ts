@@ -12,6 +12,7 @@ test.each([
   ['names by number as the whole answer', { 1: '食品', 4: '文件' }, { 1: '食品', 4: '文件' }],
   ['a SKU that is sold out, whose place is that of its value', { specs: [row], sku_list: { 0: row, 2: { id: 2 } } }, { specs: [row], sku_list: [row, {}, { id: 2 }] }],
   ['an entry of a form, which goes back', { type: 'text', back_data: { is_must: '1', options: { 1: row } }, front_data: {} }, { type: 'text', back_data: { is_must: '1', options: { 1: row } }, front_data: {} }],
+  ['a carrier\'s offer, which goes back', { yida_type: '1', source: '2' }, { yida_type: '1', source: '2' }],
   ['a text', '0', '0'],
   ['codes, and what only looks like one', { order_status: '2', isType: '1', type: '01', no: '7', status: '' }, { order_status: 2, isType: 1, type: '01', no: '7', status: '' }],
   ['switches that are off, also as texts', { trading_password: '0', is_default: false, invite_control: '2', password: '0412' }, { trading_password: 0, is_default: 0, invite_control: 2, password: '0412' }],

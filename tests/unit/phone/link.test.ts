@@ -4,7 +4,6 @@ import { jumpPage } from '@/common/link'
 import { openApp } from '@/common/platform/apps'
 import { openMiniProgram } from '@/common/platform/miniProgram'
 import type { DesignerLink, DeviceInfo, UserInfo } from '@/common/records'
-import { qrText } from '@/common/qrText'
 import { readRecord } from '@/common/route'
 import { store } from '@/common/store'
 import { phone } from '../support/phone'
@@ -145,7 +144,6 @@ describe('scanning', () => {
     { code: 'https://a.example/?pmid=1#O2OOffline', toast: '商户ID获取失败,线下二维码不符合要求' },
     { code: `${digest}O2OShop`, toast: '商户ID获取失败,进店二维码不符合要求' },
     { code: `${digest}O2OVouchers`, toast: '验劵获取失败,二维码不符合要求' },
-    { code: `${digest}v-1O2OVouchers`, toast: '验劵获取失败,二维码不符合要求' },
     { code: `${digest}8O2OMerchant`, toast: '二维码或条形码非本平台生成' },
     { code: undefined, toast: '扫一扫取消或失败' },
   ])('$code', async ({ code, page = 'pages/index/index', toast }) => {
@@ -156,7 +154,8 @@ describe('scanning', () => {
   })
 
   it('redeems a voucher', async () => {
-    show(qrText('v-1', 'O2OVouchers'))
+    // Whoever prints codes for a shop needn't have the digest right.
+    show(`${digest}v-1O2OVouchers`)
     await follow({ type: 6, url: 'scan' }, { msg: '核销成功' })
     expect(phone.requests[0].options.data).toEqual({ verify_url: 'v-1' })
     expect(phone.toasts).toEqual(['核销成功'])

@@ -122,12 +122,14 @@ describe('paying an order', () => {
   it('asks how things stand when the user is back from a pay service that says nothing', async () => {
     const { start, choose, payments, tell } = openCheckout()
     const refresh = vi.fn()
-    const outcome = start({ ...order, refresh })
+    const outcome = start({ ...order, refresh, settled: () => Promise.resolve(undefined) })
     await choose(1)
     payments()[0].succeed('order')
     await pass()
     // Nothing else is paid meanwhile.
     expect(await start(order)).toBe('unpaid')
+    const [isBack] = phone.argsOf('onAppShow') as [() => void]
+    isBack()
     await tell('onShow')
     await pass(2000)
     expect(refresh).not.toHaveBeenCalled()
@@ -197,11 +199,12 @@ describe('paying an order', () => {
   })
 
   it('opens no result over a page to which the user has gone meanwhile', async () => {
-    const { start, payByBalance } = openCheckout()
+    const { start, payByBalance, tell } = openCheckout()
     void start(order)
     const payment = await payByBalance()
     payment.succeed(true)
     await pass(300)
+    await tell('onHide')
     phone.pages.push('pages/order/list')
     await pass(800)
     expect(phone.pages).toEqual(['supply/order/confirmOrder', 'pages/order/list'])

@@ -28,7 +28,7 @@ async function openWithdrawal(settings: object = {}, user: object = {}) {
 
 describe('withdrawal', () => {
   it('sends what was quoted and lets the user receive it in WeChat', async () => {
-    const { choose, amount, withdraw, quote, confirm, figure } = await openWithdrawal()
+    const { choose, amount, withdraw, quote, confirm, figure, unreceived, receiveInWeChat } = await openWithdrawal()
     choose(2)
     amount.value = '300'
     withdraw()
@@ -55,6 +55,15 @@ describe('withdrawal', () => {
     sent('user-credit2')[2].succeed({ credit2: '0.00' })
     await pass()
     expect(figure.value).toBe('0.00')
+
+    // The money waits there: the same receipt is offered again.
+    const ticket = unreceived.value
+    if (ticket) void receiveInWeChat(ticket)
+    expect(phone.argsOf('requestMerchantTransfer')[0]).toMatchObject({ package: 'p' })
+    ;(phone.argsOf('requestMerchantTransfer')[0] as { success: () => void }).success()
+    await pass(500)
+    expect(phone.toasts.at(-1)).toBe('申请提现成功')
+    expect(unreceived.value).toBeUndefined()
   })
 
   it('goes on as sent when its answer was lost but the money has gone', async () => {
@@ -74,7 +83,7 @@ describe('withdrawal', () => {
     await pass()
     sent('user-credit2')[3].succeed({ credit2: '200.00' })
     await pass()
-    expect(phone.toasts).toEqual(['网络状态不好~', '已申请提现，请在微信中确认收款'])
+    expect(phone.toasts).toEqual(['已申请提现，请在微信中确认收款'])
     expect(figure.value).toBe('200.00')
   })
 
