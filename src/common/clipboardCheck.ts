@@ -1,10 +1,11 @@
 import md5 from 'blueimp-md5'
 import type { CopiedGoods } from './endpoints/affiliate'
 import { $http } from './http'
-import { currentPath, jumpTo } from './navigate'
+import { currentPath, isAtLogin, jumpTo } from './navigate'
 import { comesBack } from './platform/away'
 import { readClipboard } from './platform/clipboard'
 import { route } from './route'
+import { filled } from './rows'
 import { store } from './store'
 
 /** What a copied text is good for: goods, a search for them, or first of all an authorisation by Taobao. `isOff`: only the home offers it. */
@@ -27,7 +28,8 @@ export async function recogniseCopied(): Promise<Copied | undefined> {
   const { code, data } = answer
   const isOff = Number(data?.istanchuang ?? 1) === 0
   if (code === 50021) return { text, kind: 'authorise', isOff }
-  if (code === 200 && data?.goods_detail) return { text, kind: 'goods', goods: data.goods_detail, isOff }
+  const goods = filled(data?.goods_detail)
+  if (code === 200 && goods) return { text, kind: 'goods', goods, isOff }
   if (code === 0 && Number(data?.istanchuang) === 1) return { text, kind: 'search' }
   return undefined
 }
@@ -50,7 +52,7 @@ const popup = '/pages/index/popup'
 export async function getTaoke() {
   const page = currentPath()
   // Who comes from a payment, or types the code that he was sent, is at something else.
-  if (comesBack() || page.startsWith(popup) || page.startsWith('/pages/login/')) return
+  if (comesBack() || page.startsWith(popup) || isAtLogin()) return
   const found = await recogniseNew()
   // The user may have gone on meanwhile.
   if (!found || found.isOff || currentPath() !== page) return

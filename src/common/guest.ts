@@ -12,20 +12,24 @@ const answered = new Set<number | undefined>()
 /** Those that lay open when the login was left. */
 let declined: (number | undefined)[] = []
 
+/** Where the user has tapped something since: what is asked there now is his wish, until he goes on to another page. */
+let tapped: number | undefined
+
 export const noteAnswer = (page: number | undefined) => void answered.add(page)
-export const declineLogin = () => void (declined = open())
+export const noteTap = () => void (tapped = pageInFront())
+export const forgetTap = () => void (tapped = undefined)
+
+export function declineLogin() {
+  declined = open()
+  forgetTap()
+}
 /** He has logged in. Should that end, his pages may ask again. */
 export const acceptLogin = () => void (declined = [])
 
-/** Whether a page's own question may lead to the login: not where that was left, nor once the page is gone. */
-export const mayAskForLogin = (page: number | undefined) => !declined.includes(page) && (page === undefined || open().includes(page))
+const isDeclined = (page: number | undefined) => declined.includes(page) && page !== tapped
 
-/** For buttons. */
-export function allowLogin() {
-  if (!declined.length) return
-  const page = pageInFront()
-  declined = declined.filter(other => other !== page)
-}
+/** Whether a question may lead to the login: not the page's own where that was left, nor once the page is gone. */
+export const mayAskForLogin = (page: number | undefined) => !isDeclined(page) && (page === undefined || open().includes(page))
 
 /** The guest is back on a page that has nothing for him. */
-export const isPageInVain = () => declined.includes(pageInFront()) && !answered.has(pageInFront())
+export const isPageInVain = () => isDeclined(pageInFront()) && !answered.has(pageInFront())

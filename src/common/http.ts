@@ -103,7 +103,9 @@ export function wantedFor({ code, data }: Envelope) {
 
 function read(body: Envelope, { warning = true, gohome }: RequestOptions): Answer {
   if (String(body.code) === '200') return { ...body, code: 200 }
-  if (body.code === 401) return gohome === false ? body : undefined
+  const wanted = wantedFor(body)
+  if (wanted && gohome === false) return body
+  if (body.code === 401) return undefined
   if (body.code === 403) {
     showToast('无权限访问或者操作')
     return undefined
@@ -112,7 +114,7 @@ function read(body: Envelope, { warning = true, gohome }: RequestOptions): Answe
     const { errCode, errMsg } = body.data as Failure
     const message = errMsg || body.msg
     const isBlocked = errCode === 'CR100014'
-    if (warning === true || isBlocked || wantedFor(body) === 'user') showToast(message, 2000, true)
+    if (warning === true || isBlocked || wanted === 'user') showToast(message, 2000, true)
     if (isBlocked) setTimeout(() => uni.reLaunch({ url: route('/pages/webview/illegal', { name: message }) }), 1000)
     return body
   }

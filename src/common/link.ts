@@ -1,7 +1,6 @@
 import { events } from './events'
 import { showModal, showToast } from './feedback'
 import { mallGoodsPage } from './goodsPages'
-import { allowLogin } from './guest'
 import { goBack, jumpLink, jumpTo } from './navigate'
 import type { DesignerLink } from './records'
 import { route } from './route'
@@ -98,7 +97,6 @@ function openPlugin({ link, url }: Target) {
 /** Follows a link of the page designer wherever it leads. `partner` is the one whose activity has answered with this link. */
 export async function jumpPage(link?: DesignerLink | null, partner?: string): Promise<void> {
   if (!link || link.type === undefined || link.type === null || link.type === '') return
-  allowLogin()
   const target = targetOf(link)
   switch (Number(link.type)) {
     case -1: case 3: case 5: return

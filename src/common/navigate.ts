@@ -1,6 +1,6 @@
 import { $config } from './config'
 import { showToast } from './feedback'
-import { pageInFront } from './guest'
+import { forgetTap, pageInFront } from './guest'
 import type { Query } from './route'
 import { readQuery, route } from './route'
 import { store } from './store'
@@ -24,6 +24,7 @@ export function isRepeated(move: string) {
 }
 
 export function jumpTo(url: string, mode: JumpMode = 'push', success?: () => void) {
+  forgetTap()
   if (isRepeated(`${mode} ${url}`)) return
   // A route that isn't there opens nothing; without `fail` the platform would throw.
   const options = { url, success, fail: () => {} }
@@ -36,11 +37,12 @@ export function jumpTo(url: string, mode: JumpMode = 'push', success?: () => voi
   }
 }
 
+export const isAtLogin = () => currentPath().startsWith('/pages/login/')
+
 /** Opens the login, which leads back to the page in front. */
 export function goLogin() {
-  const page = currentPath()
   // The second tap of a double tap finds the login in front.
-  if (!page.startsWith('/pages/login/')) store.set('loginRedirect', page)
+  if (!isAtLogin()) store.set('loginRedirect', currentPath())
   jumpTo('/pages/login/login')
 }
 

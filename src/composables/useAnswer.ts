@@ -3,7 +3,6 @@ import type { ShallowRef } from 'vue'
 import { ref, shallowRef } from 'vue'
 import { $config } from '@/common/config'
 import type { DataOf, EndpointName, Way } from '@/common/endpoints'
-import { allowLogin } from '@/common/guest'
 import { $http } from '@/common/http'
 
 /** A page that changes an answer in place wouldn't be drawn anew: with the demo operator, and in the tests, that throws. */
@@ -69,7 +68,6 @@ export function useAnswer<Name extends EndpointName>(
   }
 
   async function ready() {
-    allowLogin()
     if (data.value === undefined) await load()
     return data.value
   }

@@ -33,7 +33,8 @@ export async function readDocument(url: string, type: DocumentKind): Promise<Doc
   }
   const found = answer.data ?? {}
   const [start, end = ''] = (found.validPeriod ?? '').split('-')
-  const from = dateOf(start || (found.RegistrationDate ?? ''))
+  // A licence may also tell how long it is valid, in words of its own.
+  const from = dateOf(type === 'BusinessLicense' ? found.RegistrationDate ?? '' : start)
   const to = end.includes('.') ? dateOf(end) : end.includes('长期') ? -1 : undefined
   const known = Object.keys(texts).map(name => [name, String(found[name] ?? '')])
   return { ...Object.fromEntries(known) as typeof texts, ...from && { from }, ...to && { to } }

@@ -241,8 +241,11 @@ export function usePagedList<Name extends EndpointName, Row = RowOf<DataOf<Name>
     const { id } = options
     const state = stateOf(tab())
     const { round } = state
-    const at = state.list.indexOf(row)
-    if (!id || isNothing(id(row)) || at < 0 || options.next) return reload()
+    if (!id || isNothing(id(row)) || options.next) return reload()
+    const at = state.list.findIndex(one => id(one) === id(row))
+    // It has left the list already.
+    if (at < 0) return
+    const shown = state.list[at]
     const known = new Map(state.list.map((one, place) => [id(one), { one, place }]))
     let page = Math.floor(at / pageSize) + 1
     let [from, to] = [page, page]
@@ -265,7 +268,7 @@ export function usePagedList<Name extends EndpointName, Row = RowOf<DataOf<Name>
       isBefore ||= rows.length < pageSize
       page = isBefore ? --from : ++to
     }
-    remove(row)
+    remove(shown)
   }
 
   function remove(row: Row) {

@@ -11,11 +11,14 @@ const isCancelled = ({ errMsg = '' }: { errMsg?: string }) => /:fail\s*$|cancel|
 
 /** Lets the user take or choose pictures; gives their places on the phone, none when it was cancelled or isn't allowed. */
 export async function pickPictures(count = 1, source: Source = ['album', 'camera']) {
-  if (!await allowCamera()) return []
+  const hasCamera = source.includes('camera') && await allowCamera('打开相册')
+  // He is in the phone's settings.
+  if (hasCamera === undefined) return []
+  const sourceType = source.filter(one => one === 'album' || hasCamera)
   return new Promise<string[]>(resolve => uni.chooseImage({
     count,
     sizeType: ['compressed'],
-    sourceType: source,
+    sourceType,
     // Some phones hand over more than was asked for.
     success: ({ tempFilePaths }) => resolve([tempFilePaths].flat().slice(0, count)),
     fail: (problem) => {

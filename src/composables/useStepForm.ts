@@ -157,8 +157,8 @@ export function useStepForm<Fields extends object>(record: Fields, steps: FormSt
     papers.set(picture, paper)
     for (const [name, value] of Object.entries(found)) {
       const typedAt = typed.get(name) ?? 0
-      // What was typed for this paper stays: while it was read, to correct it, or because it doesn't say it.
-      const isOwn = typedAt > before || (typedAt && (former ? former === paper : value === ''))
+      // What was typed for this paper stays: before there was one, while it was read, or to correct it.
+      const isOwn = typedAt > before || (typedAt && (!former || former === paper))
       if (isOwn || value === undefined) continue
       Object.assign(record, { [name]: value })
       typed.delete(name)

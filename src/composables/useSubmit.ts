@@ -1,5 +1,5 @@
 import { ref } from 'vue'
-import { allowLogin } from '@/common/guest'
+import { noteTap } from '@/common/guest'
 import { written } from '@/common/http'
 import { underWay } from './lateWrites'
 
@@ -20,7 +20,8 @@ export function useSubmit<Args extends unknown[], Result>(work: (...args: Args) 
     const isBurst = Date.now() - tappedAt < pause && done?.every((given, at) => given === args[at])
     tappedAt = Date.now()
     if (busy.value || isBurst) return undefined
-    allowLogin()
+    // A natively drawn page tells of no others.
+    noteTap()
     busy.value = true
     const before = written
     try {

@@ -1,7 +1,7 @@
 // #ifdef APP-PLUS
 import { openApp } from './apps'
-import { leaveFor } from './away'
 // #endif
+import { leaveFor } from './away'
 // #ifdef H5
 import { $config } from '../config'
 // #endif
@@ -27,8 +27,8 @@ export function canRequestPayment() {
 
 /** Pays through the phone's Alipay or WeChat service and answers whether the money went over. */
 export async function requestPayment(provider: 'alipay' | 'wxpay', order: string | object, fields: SignedFields = {}): Promise<boolean> {
-  // #ifdef APP-PLUS
   leaveFor()
+  // #ifdef APP-PLUS
   return new Promise((resolve) => {
     uni.requestPayment({
       ...fields as Required<SignedFields>,

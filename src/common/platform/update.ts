@@ -28,6 +28,8 @@ export async function installUpdate(url: string, tell: (percentage: number) => v
   if (plus.os.name === 'iOS') return openApp(url)
   const file = await download(url, tell)
   if (!file) return false
+  // The installer says nothing when its user gives up.
+  tell(100)
   return new Promise(resolve => plus.runtime.install(file, {}, () => resolve(true), () => resolve(false)))
   // #endif
   // #ifdef H5

@@ -27,15 +27,3 @@ export function watchWebPage(loaded: (title: string) => void) {
   frame?.addEventListener('load', () => loaded(frame.contentDocument?.title ?? ''))
   // #endif
 }
-
-// #ifdef H5
-/**
- * A page that is shown may lead the app on to another one. The platform obeys whoever writes to its window: other windows,
- * and frames within that page.
- */
-addEventListener('message', (event: MessageEvent<{ type?: string, data?: object | null } | null>) => {
-  if (event.data?.type !== 'WEB_INVOKE_APPSERVICE') return
-  const frame = document.querySelector<HTMLIFrameElement>('uni-web-view iframe')
-  if (!event.data.data || event.source !== frame?.contentWindow) event.stopImmediatePropagation()
-}, true)
-// #endif

@@ -1,5 +1,4 @@
 import type { MallOrderGoods } from '@/common/endpoints/mallOrder'
-import { known } from '@/common/text'
 
 type Line = Pick<MallOrderGoods, 'main_img' | 'title' | 'spec_param' | 'price' | 'pay_points'>
 
@@ -10,7 +9,7 @@ export function goodsLine({ main_img, title, spec_param, price, pay_points }: Li
     picture: main_img,
     title,
     spec: place === 'card'
-      ? specs.map(({ spec_name, spec_value }) => known`${spec_name}:${spec_value}`).join(';')
+      ? specs.map(({ spec_name, spec_value }) => [spec_name, spec_value].filter(Boolean).join(':')).join(';')
       : specs.map(({ spec_value }) => spec_value).join(' '),
     price,
     points: pay_points,

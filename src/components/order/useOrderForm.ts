@@ -8,16 +8,13 @@ export function useOrderForm(quote: () => OrderQuote | undefined) {
 
   const fields = computed(() => (quote()?.every_biz_money ?? [])
     .flatMap(({ sku_list }) => sku_list ?? [])
-    .flatMap(({ goods_id, param_form }) => (param_form ?? []).map(field => ({ ...field, goods_id }))))
+    .flatMap(({ goods_id, param_form }) => (param_form ?? []).map(field => ({ ...field, prompts: field.prompts || `请输入${field.param_name ?? ''}`, goods_id }))))
 
   return {
     fields,
     answers,
     /** Why the order can't be placed yet. */
-    check() {
-      const missing = fields.value.find(({ id, require_type }) => Number(require_type) === 1 && !answers[id]?.trim())
-      return missing && (missing.prompts || `请输入${missing.param_name ?? ''}`)
-    },
+    check: () => fields.value.find(({ id, require_type }) => Number(require_type) === 1 && !answers[id]?.trim())?.prompts,
     /** As the order takes it. */
     formList: () => fields.value.length
       ? fields.value.flatMap(({ id, param_name, goods_id }) => answers[id] ? [{ param_name, param_value: answers[id], id, goods_id }] : [])

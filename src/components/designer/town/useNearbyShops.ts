@@ -48,17 +48,16 @@ export function useNearbyShops({ wanted = () => ({}), stored = false, passing = 
   const distance = ref(0)
   const showDistance = ref(false)
 
-  /** The list of distances opens and closes; an order doesn't outlive it. */
   function toggleDistances() {
     showDistance.value = !showDistance.value
     void ready()
-    Object.assign(filter, { order_type: '', sale_num: '' })
   }
 
+  /** In place of an order: there is one or the other. */
   function chooseDistance(index: number) {
     showDistance.value = false
     distance.value = index
-    Object.assign(filter, { distance: distanceList.value[index].distance, unit: distanceList.value[index].type })
+    Object.assign(filter, { order_type: '', sale_num: '', distance: distanceList.value[index].distance, unit: distanceList.value[index].type })
     void load()
   }
 
