@@ -134,6 +134,31 @@ export const lateSensor = mend('late-sensor', {
     });`,
 })
 
+/**
+ * What is turned by a finger, like the lists behind tabs, also listens to the mouse. All of them noted their listeners in the same
+ * two places, so that only the last one's were taken away, and a page with two such lists stayed in memory each time.
+ */
+export const ownListeners = mend('own-listeners', {
+  file: 'uni-h5.es.js',
+  old: `let __mouseMoveEventListener;
+let __mouseUpEventListener;
+function useTouchtrack(element, method, useCancel) {`,
+  by: `function useTouchtrack(element, method, useCancel) {
+  let __mouseMoveEventListener;
+  let __mouseUpEventListener;`,
+})
+
+/**
+ * A web page that the app shows may lead it on to another of its pages. The platform obeyed whoever wrote to its window: frames
+ * within that page, other windows.
+ */
+export const ownFrame = mend('own-frame', {
+  file: 'uni-h5.es.js',
+  old: 'if (isPlainObject(evt.data) && evt.data.type === WEB_INVOKE_APPSERVICE) {',
+  by: `const frame = [...document.querySelectorAll("uni-web-view iframe")].pop();
+  if (frame && evt.source === frame.contentWindow && isPlainObject(evt.data) && evt.data.type === WEB_INVOKE_APPSERVICE && evt.data.data) {`,
+})
+
 /** The router keeps where a page was scrolled to when it was left. For one that is opened anew that says nothing. */
 export const freshScroll = mend('fresh-scroll', {
   file: 'vue-router/dist/vue-router.mjs',

@@ -2,7 +2,7 @@
 // which gives nothing where one of them is missing; what tests them first may do without.
 
 /** Words or a unit stand in it, or it is a figure with its unit: `${price}${credit}`. Keys and addresses are no texts. */
-const isText = ({ quasis }) => quasis.some(({ value }) => /[\u4E00-\u9FFF￥¥%]/.test(value.raw)) || quasis.every(({ value }) => /^[+:：]?$/.test(value.raw))
+const isText = ({ quasis }) => quasis.some(({ value }) => /[\u4E00-\u9FFF￥¥%²]/.test(value.raw)) || quasis.every(({ value }) => /^[+:：]?$/.test(value.raw))
 
 /** Fields of records come from the server. The app's own have these names, or stand in one of its `$` records. */
 const isOwn = ({ object, property, computed }) => computed || /^(length|value|name|label)$/.test(property.name) || /^\$/.test(object.name ?? '')

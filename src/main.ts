@@ -3,7 +3,9 @@ import App from './App.vue'
 import { $config } from './common/config'
 import { whenAgreed } from './common/consent'
 import { isHomeNext } from './common/firstPage'
+import { noteTap } from './common/guest'
 import { startBaichuan } from './common/platform/affiliatePlugin'
+import { onTap } from './common/platform/taps'
 import { openSession } from './common/session'
 import { store } from './common/store'
 // #ifdef H5
@@ -17,6 +19,7 @@ export function createApp() {
   // The first screen waits for it, and the platform takes its time until the launch.
   void openSession()
   whenAgreed(startBaichuan)
+  onTap(noteTap)
   // #ifdef H5
   // A browser needn't open the entry page when that has nothing to show.
   if (/^(#\/?)?$/.test(location.hash) && isHomeNext()) location.replace(`#${$config.homeUrl}`)

@@ -3,6 +3,7 @@ import { ref } from 'vue'
 import type { EndpointName } from '@/common/endpoints'
 import { showLoad, showToast } from '@/common/feedback'
 import { $http, reasonOf } from '@/common/http'
+import { isLogin } from '@/common/user'
 import { wait } from '@/common/wait'
 import { usePagedList } from '@/composables/usePagedList'
 import { useSubmit } from '@/composables/useSubmit'
@@ -31,7 +32,7 @@ export function useTalk<List extends EndpointName>({ list, about, write, words }
     }
     const before = said()
     showLoad()
-    const answer = await $http.request(write, { ...about(), ...words(text.value) }, { read: false, warning: 'network' })
+    const answer = await $http.request(write, { ...about(), ...words(text.value) }, { read: false, warning: false })
     if (answer && answer.code !== 200) {
       // Here the reason stands in `data` itself.
       showToast(typeof answer.data === 'string' && answer.data || reasonOf(answer))
@@ -39,7 +40,11 @@ export function useTalk<List extends EndpointName>({ list, about, write, words }
     }
     // It may have arrived though its answer was lost: then the list has it, and it isn't sent a second time.
     if (!answer) await talk.reload()
-    if (!answer && said() <= before) return
+    if (!answer && said() <= before) {
+      // Else the client has led him to the login.
+      if (isLogin()) showToast('网络状态不好~')
+      return
+    }
     showToast('评论成功')
     text.value = ''
     if (answer) void wait(1000).then(talk.reload)

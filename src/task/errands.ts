@@ -81,8 +81,10 @@ export function contentOf(order: Pick<TaskOrder, 'task_content'>): TaskFormItem[
 }
 
 const untilTaken = '接单后可见'
-/** What stands in a text though it has fields of its own: phone numbers, pick-up codes. */
-const numbers = /\d[\d-]{4,}\d/g
+/** What an entry of the operator's own is called that only the worker may read. */
+const personal = /[件餐货密证]码|电话|手机号|姓名|联系人/
+/** What stands in a text though it has fields of its own: pick-up codes, phone numbers, doors. */
+const secrets = /((?:[件餐货密证]码|尾号)[^\w\n]{0,3})[\w-]{2,}|\d(?:[ -]?\d){5,}|(?:\d+(?:[幢栋室]|单元|号楼))+[\w-]*/g
 /** Where an address begins to name a door: "江南大道88号", "春波小区三幢". */
 const door = /(\w|[０-９]|[一二三四五六七八九十]+[号幢栋座楼单层室])[^]*/
 
@@ -95,11 +97,12 @@ export function publicErrand(order: TaskOrder): TaskOrder {
   return {
     ...order,
     task_content: contentOf(order).map((item) => {
-      const { type, front_data } = item
+      const { type, back_data, front_data } = item
       const { province, city, area, detail_address = '', param_value } = front_data
       if (type === 'address') return { ...item, front_data: { province, city, area, detail_address: detail_address.replace(door, '') } }
-      if (typeof param_value === 'object') return { ...item, front_data: { param_value: param_value.map(thing => ({ ...thing, code: untilTaken })) } }
-      return type.startsWith('text') ? { ...item, front_data: { ...front_data, param_value: String(param_value ?? '').replace(numbers, `(${untilTaken})`) } } : item
+      if (Array.isArray(param_value)) return { ...item, front_data: { param_value: param_value.map(thing => ({ ...thing, code: untilTaken })) } }
+      if (param_value && personal.test(back_data.param_name)) return { ...item, type: 'text', front_data: { param_value: untilTaken } }
+      return /^(text|number)/.test(type) ? { ...item, front_data: { param_value: String(param_value ?? '').replace(secrets, `$1(${untilTaken})`) } } : item
     }),
   }
 }
@@ -115,7 +118,7 @@ export function valueOf(item: TaskFormItem) {
   if (type === 'select' || type === 'type') return optionOf(item)?.option_name ?? ''
   if (type === 'select_kg' || type === 'select_type') return front_data.param_name ?? ''
   const value = front_data.param_value
-  return typeof value === 'object' ? value.map(({ kgName }) => kgName).join('、') : String(value ?? '')
+  return Array.isArray(value) ? value.map(({ kgName }) => kgName).join('、') : String(value ?? '')
 }
 
 export const addressOf = ({ province, city, area, detail_address }: TaskFormItem['front_data']) => [province, city, area, detail_address].filter(Boolean).join('- ')

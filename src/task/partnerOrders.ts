@@ -195,7 +195,7 @@ export const charging: PartnerOrderLists = {
     sizeKey: 'pageSize',
     card: order => ({
       title: { name: '昵称:', text: order.nickname },
-      state: { name: '结算状态:', text: order.order_status },
+      state: { name: '结算状态:', text: order.order_status, stage: order.order_status === '已结算' ? 'done' : 'way' },
       figure: { name: '结算收益:', text: order.rebate },
       facts: [{ name: '支付金额:', text: known`￥${order.pay_price}` }, ...(order.time ?? []).map(({ name, time }) => ({ name, text: time })), orderNo(order.trade_id)],
     }),

@@ -1,9 +1,11 @@
 import { onShow } from '@dcloudio/uni-app'
 import type { LoginAnswer } from '@/common/endpoints/login'
+import { events } from '@/common/events'
 import { showLoad } from '@/common/feedback'
+import { needsConsent } from '@/common/firstPage'
 import type { Envelope } from '@/common/http'
 import { $http } from '@/common/http'
-import { jumpTo } from '@/common/navigate'
+import { isAtLogin, jumpTo } from '@/common/navigate'
 import { loginRedirect } from '@/common/session'
 import { store } from '@/common/store'
 import { isLogin } from '@/common/user'
@@ -30,11 +32,17 @@ export function followLogin(answer: Envelope<LoginAnswer | null> | undefined) {
   if (answer?.code === 200 && answer.data) {
     store.set('userInfo', answer.data.userInfo)
     store.remove('incode', 'h5_incode')
+    // No way to log in goes without a tick at both agreements.
+    if (needsConsent()) {
+      store.set('has_read_privacy', true)
+      events.emit('consentLeft')
+    }
     loginRedirect()
     return false
   }
   const page = bindings[answer?.data?.errCode ?? '']
-  if (page) jumpTo(page)
+  // He may have left the login before its answer came.
+  if (page && isAtLogin()) jumpTo(page)
   return Boolean(page)
 }
 

@@ -1,6 +1,5 @@
 import type { TaskOrder } from '@/common/endpoints/errand'
 import { showModal } from '@/common/feedback'
-import { jumpTo } from '@/common/navigate'
 import { route } from '@/common/route'
 import { send } from '@/common/send'
 import type { Stage } from '@/components/order/stage'
@@ -11,7 +10,7 @@ import { orderNo, ordersBy } from '../partnerOrders'
 
 // The publisher's two lists of step tasks. They stand among his errands, and are told in words of their own.
 
-function source(tabs: [name: string, order_status: number, stage?: Stage][], card: (task: TaskOrder, steps: OrderSteps) => Omit<RecordContent, 'title' | 'state'>) {
+function source(tabs: [name: string, order_status: number, stage?: Stage][], card: (task: TaskOrder, steps: OrderSteps) => Omit<RecordContent, 'title' | 'state' | 'open'>) {
   function stateOf(task: TaskOrder) {
     const [text, , stage = 'way'] = tabs.find(([, order_status]) => order_status === task.order_status) ?? [standOf('publisher', task).word]
     return { text, stage }
@@ -19,7 +18,7 @@ function source(tabs: [name: string, order_status: number, stage?: Stage][], car
   return ordersBy('getTa_utOrders', {
     rows: data => data.orders, id: 'order_no', tabs: tabs.map(([name, status]) => ({ name, value: status, params: { type: 1, status } })),
     card: (task, steps) => ({
-      title: titleOf(task), state: stateOf(task), ...card(task, steps),
+      title: titleOf(task), state: stateOf(task), open: () => steps.visit(route('/task/unionMine/details', { orderNo: task.order_no })), ...card(task, steps),
     }),
   })
 }
@@ -46,7 +45,7 @@ export const published = source(
       picture: stepTaskOf(task)?.task_logo, facts: [{ text: textOf(task) }, orderNo(order_no)],
       actions: [
         ...order_status < 2 ? [{ name: '下架', run: () => takeDown(task, renew) }] : [],
-        ...order_status === 3 ? [{ name: '任务审核', main: true, run: () => jumpTo('/task/earnMine/review') }] : [],
+        ...order_status === 3 ? [{ name: '任务审核', main: true, run: () => visit('/task/earnMine/review') }] : [],
         ...order_status === 0 ? [{ name: '付款', main: true, run: () => visit(route('/task/unionTask/confirmOrder', { orderNo: order_no })) }] : [],
       ],
     }

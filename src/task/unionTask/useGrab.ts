@@ -8,17 +8,17 @@ import { useSubmit } from '@/composables/useSubmit'
 /** How a grab has ended: it is the user's, he is no worker yet, or somebody was quicker. */
 export type Grabbed = 'okqd' | 'bslg' | 'failqd'
 
+/** Whether the user has taken an errand, and has it to do. */
+export async function isMine(order_no: string) {
+  const taken = await ask('getTa_utOrders', { page: 1, page_size: 10, type: 2, status: 2 }, { warning: false })
+  return taken?.orders.some(order => order.order_no === order_no) ?? false
+}
+
 /** Takes an errand: `<GrabResult v-model="outcome" :word="word" />` tells how that went. `then` is called when it is the user's. */
 export function useGrab<Order extends { order_no: string }>(then: (order: Order) => void) {
   const outcome = ref<Grabbed>()
   /** What the server says to it. */
   const word = ref('')
-
-  /** Whether the errand stands among the user's own. */
-  async function isMine(order_no: string) {
-    const taken = await ask('getTa_utOrders', { page: 1, page_size: 10, type: 2, status: 2 }, { warning: false })
-    return taken?.orders.some(order => order.order_no === order_no)
-  }
 
   const { submit: receiptConfirm } = useSubmit(async (order: Order) => {
     const { order_no } = order
