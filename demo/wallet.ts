@@ -142,6 +142,8 @@ export function pay({ state, params, number }: UserCall, { amount, points = 0, w
     settle()
     return true
   }
+  // No pay service takes a payment of nothing.
+  if (!Number(amount)) throw refuse('支付金额有误')
   const bill = randomUUID()
   openBills(state)[bill] = settle
   const payload = { bill, subject: what, total: Big(amount).toFixed(2) }

@@ -231,11 +231,12 @@ export const partnerGoods = handlers({
   postTk_newClipboard: ({ text, state }) => {
     const words = text('keyword')
     const goods = recognise(words)
-    if (goods?.platform === 1 && !bindings(state).taobao && /https?:/.test(words)) throw refuse('淘宝未授权', undefined, 50021)
-    if (goods) return { istanchuang: 1, goods_detail: { ...typed(goods), shop: { title: goods.shop?.title ?? '', logo: goods.logo }, coupon_url: address(goods) } }
+    const istanchuang = state.switches.noOffers ? 0 : 1
+    if (goods?.platform === 1 && !bindings(state).taobao && /https?:/.test(words)) throw refuse('淘宝未授权', { istanchuang }, 50021)
+    if (goods) return { istanchuang, goods_detail: { ...typed(goods), shop: { title: goods.shop?.title ?? '', logo: goods.logo }, coupon_url: address(goods) } }
     // Numbers, codes and long texts are nothing to shop for.
     const isWish = words.length > 3 && words.length < 40 && /[\u4e00-\u9fa5]{3}/.test(words)
-    throw refuse('', { istanchuang: isWish ? 1 : 0 }, 0)
+    throw refuse('', { istanchuang: isWish ? istanchuang : 0 }, 0)
   },
   postTk_goodsDetail: detail,
   getTk_kwaiNewGoodsDetail: ({ state, text }) => {

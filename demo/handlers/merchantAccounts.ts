@@ -9,7 +9,7 @@ const account = slice('shopAccount', (): Partial<IncomingRecord & ReviewedRecord
 const items = (nodes: RegionNode[]): object => Object.fromEntries(nodes.map(({ name, code, children }) => [name, children ? { val: code, items: items(children) } : code]))
 
 const documents: Record<string, Record<string, string>> = {
-  BusinessLicense: { companyName: '杭州老方餐饮有限公司', creditCode: '91330108MA2H0000X1', businessAddress: '浙江省杭州市滨江区江南大道1088号', RegistrationDate: '2019年05月20日' },
+  BusinessLicense: { companyName: '杭州老方餐饮有限公司', creditCode: '91330108MA2H0000X1', businessAddress: '浙江省杭州市滨江区江南大道1088号', RegistrationDate: '2019年05月20日', validPeriod: '2019年05月20日至2039年05月19日' },
   IdCard: { name: '方建国', sex: '男', idNumber: '330108197001010011', address: '浙江省杭州市滨江区', validPeriod: '2015.03.08-长期' },
   BankAccountPermit: { bankAccount: '6222000011112222', legalRepresentative: '方建国', depositaryBank: '滨江支行' },
   BankCard: { bankName: '中国工商银行', cardNumber: '6222000011112222' },

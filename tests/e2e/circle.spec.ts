@@ -45,6 +45,8 @@ test('a post is published once, reviewed, liked and talked about', async ({ app 
   await post.getByLabel('点赞').click()
   await expect(app.toast).toContainText('已点赞')
   await expect(post.getByLabel('点赞')).toContainText('1')
+  // Tapped again at once it would be the same tap.
+  await expect(app.toast).toBeHidden()
   await post.getByLabel('点赞').click()
   await expect(post.getByLabel('点赞')).toContainText('0')
 

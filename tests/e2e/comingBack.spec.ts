@@ -50,9 +50,12 @@ test('who allows the position in the phone\'s settings finds the cinemas when he
   await expect(app.screen).toContainText('光影里影城（滨江店）')
 })
 
-test('a bar over a picture can still be read by who comes back to the middle of the page', async ({ app, onPhone }) => {
+test('a bar over a picture can still be read by who comes back to the middle of the page', async ({ app, page, onPhone }) => {
   test.skip(onPhone, 'There a page stays as it was')
+  // In the evening few of a day's showings are left.
+  await page.setViewportSize({ width: 390, height: 400 })
   await app.open('/movie/index/details?id=301')
+  await app.screen.getByText('明天').click()
   const bar = app.screen.locator('.navbar')
   const white = 'rgb(255, 255, 255)'
   await expect(bar).toHaveCSS('color', white)

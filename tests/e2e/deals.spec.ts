@@ -10,7 +10,8 @@ test('a restaurant deal is found, paid for with points once though their answer 
   await expect(deal).toHaveCount(1)
 
   await deal.getByRole('button', { name: '抢购' }).click()
-  await app.screen.getByRole('radio', { name: '返佣积分' }).click()
+  // It brings no points.
+  await expect(app.screen.getByRole('radio')).toHaveText('返佣佣金')
   await app.screen.getByRole('button', { name: '自购买' }).click()
   await app.fail({ mode: 'lose', only: ['getTa_mtConsumePrice'], times: 1 })
   await app.screen.getByRole('button', { name: '兑换' }).click()

@@ -28,6 +28,18 @@ test('who goes back while a page is still loading is where he was, and goes on f
   await expect(app.screen.getByLabel('设置')).toBeVisible()
 })
 
+test.describe('a guest', () => {
+  test.use({ guest: true })
+
+  test('who leaves the login that a tab wants is back on the tab before', async ({ app }) => {
+    await app.open('/pages/index/index')
+    for (const tab of ['分类', '购物车']) await app.screen.getByText(tab, { exact: true }).last().click()
+    await app.isAt('/pages/login/login')
+    await app.screen.getByLabel('返回').click()
+    await app.isAt('/pages/goods/ifylist')
+  })
+})
+
 test('a phone\'s back button leaves what lies over the page, not the page', { tag: '@phone' }, async ({ app, onPhone }) => {
   test.skip(!onPhone, 'a browser\'s Back leaves the page')
   for (const [route, opener] of [

@@ -64,14 +64,18 @@ test('a locksmith is booked and paid, does his work, is accepted and reviewed', 
   await expect(app.screen).toContainText('4星')
 })
 
-test('an order whose answer is lost is placed and paid once', async ({ app }) => {
+test('an order whose answer is lost is placed once, and paid at a price that its buyer has seen', async ({ app }) => {
   await app.open('/supply/serviceGoods/goodsDetail?goodsId=2011')
   await button(app, '立即预约').click()
   await app.screen.getByRole('dialog').getByRole('button', { name: '立即预约' }).click()
   await app.screen.getByRole('tab', { name: '明天' }).click()
   await button(app, '立即预约').click()
   await expect(app.screen).toContainText('长河街道')
+  // The service has become dearer since its page was opened.
+  await app.demo({ dearer: 5 })
   await app.fail({ mode: 'lose', only: ['postAt_orderCreate'], times: 1 })
+  await button(app, '立即支付').click()
+  await expect(app.screen.locator('.foot-bar')).toContainText('125')
   await button(app, '立即支付').click()
   await payFromBalance(app)
   await app.isAt('/hetero/result/index')

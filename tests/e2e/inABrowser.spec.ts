@@ -113,3 +113,16 @@ test('a question goes with its page', async ({ app, page }) => {
   await app.isAt('/pages/mine/mine')
   await expect(page.locator('uni-modal')).toBeHidden()
 })
+
+test('only the web page in front leads the app on to another page, not what it embeds', async ({ app, page }) => {
+  const tell = (url: string) => `top.postMessage({ type: 'WEB_INVOKE_APPSERVICE', data: { name: 'navigateTo', arg: { url: '${url}' } } }, '*')`
+  const answer = (script: string, html = '') => ({ contentType: 'text/html', body: `${html}<script>${script}</script>` })
+  await page.route('https://ad.example/', route => route.fulfill(answer(`${tell('/pages/about/about')}; document.title = 'told'`)))
+  await page.route('https://shop.example/', route => route.fulfill(answer(`go = () => ${tell('/hetero/country/country')}`, '<iframe src="https://ad.example/"></iframe>')))
+  await app.open(`/pages/webview/webview?url=${encodeURIComponent('https://shop.example/')}`)
+  const frame = (url: string) => page.frames().find(one => one.url() === url)
+  await expect.poll(() => frame('https://ad.example/')?.title()).toBe('told')
+  await app.isAt('/pages/webview/webview')
+  await frame('https://shop.example/')?.evaluate('go()')
+  await app.isAt('/hetero/country/country')
+})

@@ -133,7 +133,7 @@ test('takings are withdrawn, less a fee', async ({ app }) => {
   await expect(app.toast).toBeHidden()
   await amount.fill('1000')
   await button(app, '立即提现').click()
-  await expect(app.screen.getByRole('dialog')).toContainText('¥994')
+  await expect(app.screen.getByRole('dialog')).toContainText('￥994')
   await app.fail({ mode: 'lose', only: ['postOt_AdminApplyWithdraw'], times: 1 })
   await button(app, '继续提现').click()
   await app.isAt('/o2o/merchant/mine')

@@ -18,7 +18,9 @@ test('a deal is bought with points for a coupon, which are spent once', async ({
   const spent = count(app, '/consume-point')
   await openTemplate(app, 825)
   await press(app, '抢购')
-  await app.screen.getByText('返佣积分').tap()
+  // It brings commission alone.
+  await expect(app.screen.getByText('返佣佣金')).toBeVisible()
+  await expect(app.screen.getByText('返佣积分')).toHaveCount(0)
   await press(app, '自购买')
 
   await expect(app.screen.getByRole('dialog', { name: '积分兑换' })).toContainText('是否使用500积分 兑换5元券')

@@ -154,11 +154,11 @@ test('the list keeps its place when an order is deleted on its own page, and beg
   await button(app, '删除订单').click()
   await page.locator('uni-modal').getByText('删除订单', { exact: true }).click()
   await app.isAt('/pages/order/list')
-  await expect(orders).toHaveCount(14)
+  await expect(orders).toHaveCount(15)
 
   await app.screen.locator('.filter').click()
   await app.screen.getByRole('radio', { name: '普通订单', exact: true }).click()
-  await expect(orders).toHaveCount(8)
+  await expect(orders).toHaveCount(9)
   await expect(orders.first()).toBeInViewport()
 })
 

@@ -26,7 +26,7 @@ test('goods of the supply chain: points take a part over, the rebate comes in po
   const bar = app.screen.locator('.foot-bar')
   await expect(bar).toContainText('151.3')
   await app.screen.getByText('积分抵扣使用1000积分').click()
-  await expect(bar).toContainText('141.3+1000积分')
+  await expect(bar).toContainText('141.30+1000积分')
   await app.screen.getByText('返303积分').click()
   await app.screen.getByRole('button', { name: '支付订单' }).click()
   await payFromBalance(app)

@@ -53,6 +53,11 @@ test('a group that somebody else has opened is joined from its link', async ({ a
   await payAndOpenOrder(app, '手作黄油曲奇')
   await expect(app.screen).toContainText('拼团进行中')
 
+  // The server lists only some of the open groups.
+  await app.open('/activity/details/detailsTwo?goodsId=201&pid=30201&groupId=602')
+  await expect(app.screen).toContainText('你正在参加')
+  await expect(button(app, '我要参团')).toBeVisible()
+
   // It can't be joined twice.
   await app.open('/activity/details/detailsTwo?goodsId=201&pid=30201&groupId=600')
   await expect(app.toast).toContainText('您已经参加了这个团')

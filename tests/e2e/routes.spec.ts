@@ -16,6 +16,8 @@ function trouble() {
   if (!page || page.querySelector('.uni-async-loading')) return 'never loads'
   if (window.requestsOnTheirWay) return 'waits for an answer for ever'
   if ([...document.querySelectorAll('uni-toast .uni-loading')].some(isVisible)) return 'its loading mask stays'
+  const [absent] = /.{0,20}(null|undefined|NaN).{0,10}/.exec(page.innerText) ?? []
+  if (absent) return `tells a figure that it doesn't have: ${absent}`
   const hasPicture = [...page.querySelectorAll('img, svg, canvas, video, iframe, input')].some(isVisible)
   return page.innerText.trim() || hasPicture ? '' : 'shows nothing'
 }

@@ -54,11 +54,33 @@ test('who has refused his position is asked again when he taps the place, not at
   await expect.poll(() => phone.permissions).toContain('android.permission.ACCESS_FINE_LOCATION')
 })
 
-test('without the camera no scanner opens', { tag: '@phone' }, async ({ page, baseURL }) => {
+test('without the camera no scanner opens, but the album', { tag: '@phone' }, async ({ page, baseURL }) => {
   await logInAndOpen({ page, operator: baseURL ?? '', link: 'o2o/merchant/index' }, { 'phone:permissions': '0' })
   await button(page, '验券/核销').tap()
-  await expect(page.locator('uni-toast')).toContainText('请打开相机权限')
+  await expect(page.getByText('请打开相机权限')).toBeVisible()
+  await page.getByText('取消', { exact: true }).tap()
   await expect(page.getByRole('dialog', { name: '扫一扫' })).toHaveCount(0)
+
+  await logInAndOpen({ page, operator: baseURL ?? '', link: 'pages/set/feedback' }, { 'phone:permissions': '0' })
+  await button(page, '添加图片').tap()
+  const chooser = page.waitForEvent('filechooser')
+  await page.getByText('打开相册').tap()
+  await (await chooser).setFiles('src/static/tabs/home.png')
+  await expect(button(page, '删除图片')).toHaveCount(1)
+})
+
+test('an iPhone\'s refused position is told once, and not at every start', { tag: '@phone' }, async ({ page, baseURL }) => {
+  const storage = new Map([['phone:permissions', '0']])
+  const toast = page.locator('uni-toast')
+  for (const isTold of [true, false]) {
+    const phone = await switchOn({ page, operator: baseURL ?? '', os: 'iOS', storage })
+    if (isTold) await frontOf(page).getByText('同意', { exact: true }).tap()
+    await isAt(phone, home)
+    if (isTold) await expect(toast).toContainText('地理定位获取失败')
+    else await expect.poll(() => phone.requests).toContain(endpoints.getGoodsGroupData)
+    await expect.poll(() => phone.waiting).toBe(0)
+    if (!isTold) await expect(toast).toHaveCount(0)
+  }
 })
 
 test('a tab that is opened from a tab takes its place', { tag: '@phone' }, async ({ page, baseURL }) => {

@@ -166,7 +166,9 @@ export function servicesOf(phone: Phone) {
         id: 'weixin',
         logout: (done: Done) => done({}),
         authorize: async (done: Done, fail: Done) => {
-          if (await askAway({ title: '微信', actions: [{ name: '允许', value: 'yes' }] }, choice => choice)) done({ code: 'browser' })
+          const choice = await askAway({ title: '微信', actions: [{ name: '允许', value: 'yes' }] }, choice => choice)
+          if (storage.get('phone:weChat') === 'silent') return
+          if (choice) done({ code: 'browser' })
           else fail({ code: -2, message: '用户取消' })
         },
       })])),

@@ -87,6 +87,7 @@ it('tells nobody whose errand it is, nor with which code a parcel is fetched, be
   const errand = { order_no: 'PT1', order_status: 1, created_at: '', task_content: JSON.stringify([
     ...['江南大道88号3幢1201', '春波小区三幢二单元', '江南春晓'].map(address),
     item('textarea', '两件，码是 3-2-1088，到了打13900000004'), item('time', '2024-05-04 09:05:00'),
+    item('number', '13900000004', { param_name: '备用' }), item('text', '老方', { param_name: '联系人' }), item('image', '1088.png', { param_name: '取件码截图' }),
     { type: 'child', back_data: { param_name: '物品信息' }, front_data: { param_value: [{ ...thing(3), kgName: '3公斤以内', code: '3-2-1088', address: '春波小区驿站' }] } },
   ]) }
   const told = contentOf(publicErrand(errand))
@@ -94,6 +95,14 @@ it('tells nobody whose errand it is, nor with which code a parcel is fetched, be
   expect(told.map(({ front_data }) => front_data.param_value).slice(3, 5)).toEqual(['两件，码是 (接单后可见)，到了打(接单后可见)', '2024-05-04 09:05:00'])
   expect(JSON.stringify(told)).toContain('春波小区驿站')
   expect(JSON.stringify(told)).not.toMatch(/老方|139|1088|1201/)
+})
+
+it.each([
+  ['取件码：A17，尾号 0004', '取件码：(接单后可见)，尾号 (接单后可见)'], ['打 139 0000 0004', '打 (接单后可见)'], ['送到6幢2单元1102，放门口', '送到(接单后可见)，放门口'],
+  ['5号电池两节，38码的拖鞋，1000毫升牛奶', '5号电池两节，38码的拖鞋，1000毫升牛奶'],
+])('of a text that says "%s" everybody reads "%s"', (text, read) => {
+  const [{ front_data }] = contentOf(publicErrand({ order_no: 'PT1', order_status: 1, created_at: '', task_content: [item('textarea', text)] }))
+  expect(front_data.param_value).toBe(read)
 })
 
 it.each([

@@ -1,10 +1,13 @@
 import { expect, test, vi } from 'vitest'
 import { ref } from 'vue'
-import type { MallOrder, MallOrderGoods } from '@/common/endpoints/mallOrder'
+import type { MallOrder, MallOrderGoods, OrderQuote, Quote } from '@/common/endpoints/mallOrder'
 import { purchaseOf } from '@/common/purchases'
 import { actionsOf, paymentOf, routeOf } from '@/components/order/orderRules'
 import { orderTypeFilters, orderTypeOf } from '@/components/order/orderTypes'
+import { promptOf } from '@/components/order/quote'
+import { useOrderForm } from '@/components/order/useOrderForm'
 import { useCountdown } from '@/composables/useCountdown'
+import { entryActions, resultOf } from '@/sansan/groupMall/draw'
 import { mallOrders, toCents } from '../../demo/mallOrders'
 import type { UserCall } from '../../demo/operator'
 import { place, quote } from '../../demo/quotes'
@@ -26,6 +29,9 @@ test.each([
   ['unpaid', order({ order_status: 1 }), '取消订单 去付款'],
   ['paid', order({ order_status: 2 }), '申请退款 提醒发货'],
   ['paid, refund refused', order({ order_status: 2, lines: [line({ protect_status: 6 })] }), '退款进度 提醒发货'],
+  ['on its way back', order({ order_status: 3, lines: [line({ protect_status: 2 })] }), '查看进度 查看物流 确认收货'],
+  ['received, and refunded in part', order({ order_status: 5, lines: [line({ protect_status: 5 }), line({ is_evaluate: 1 })] }), '删除订单 申请退款 查看评价'],
+  ['received, and refunded; that record was deleted', order({ order_status: 5, lines: [line({ protect_status: 5, protection_number: '' })] }), '删除订单'],
   ['paid, of a type that can\'t go back', order({ order_status: 2, order_type: 11 }), '提醒发货'],
   ['paid, its group isn\'t complete', order({ order_status: 2, order_type: 3, group_status: 0 }), '申请退款', '申请退款 提醒发货'],
   ['on its way', order({ order_status: 4 }), '申请退款 查看物流 确认收货'],
@@ -36,6 +42,34 @@ test.each([
 ])('buttons of an order that is %s', (_, given, inList, inDetail = inList) => {
   const names = (place: 'list' | 'detail') => actionsOf(given, place).map(({ name }) => name).join(' ')
   expect([names('list'), names('detail')]).toEqual([inList, inDetail])
+})
+
+test.each([
+  ['waits for its payment', { order_status: 1, check_award: 0 }, '未支付', '取消订单 去付款'],
+  ['ran out unpaid', { order_status: 6, check_award: 0 }, '未参与', '删除订单'],
+  ['waits for the draw', { order_status: 2, check_award: 0 }, '未开奖', ''],
+  ['has won, as a group order', { order_status: 2, check_award: 1, order_type: 3 }, '恭喜中奖', '提醒发货'],
+  ['has lost', { order_status: 5, check_award: 2 }, '遗憾未中奖', '删除订单'],
+])('an entry that %s', (_, given, result, actions) => {
+  const entry = order({ order_type: 16, ...given })
+  expect([resultOf(entry)?.name, entryActions(entry, 'list').map(({ name }) => name).join(' ')]).toEqual([result, actions])
+})
+
+test('what a goods wants to know is asked for, all of it, and goes with the order', () => {
+  const field = (id: number, param_name: string, require_type: number, prompts = '') => ({ id, param_name, require_type, prompts })
+  const param_form = [field(1, '游戏账号', 1, '请填写账号'), field(2, '区服', 1), field(3, '备注', 0)]
+  const form = useOrderForm(() => ({ every_biz_money: [{ sku_list: [{ goods_id: 7, param_form }] }] }) as unknown as OrderQuote)
+  expect(form.check()).toBe('请填写账号')
+  form.answers[1] = 'xiaoman'
+  expect(form.check()).toBe('请输入区服')
+  form.answers[2] = '华东一区'
+  expect(form.check()).toBeUndefined()
+  expect(form.formList()).toMatchObject([{ param_value: 'xiaoman', id: 1, goods_id: 7 }, { param_value: '华东一区', id: 2 }])
+})
+
+test('what a shop says of its delivery stops an order only where it is meant so', () => {
+  const quote = (goods: string) => ({ every_biz_money: [{ prompt: '满99元包邮', sku_list: [{ prompt: goods }] }] }) as unknown as Quote
+  expect([promptOf(quote('')), promptOf(quote(''), true), promptOf(quote('已兑完'), true)]).toEqual(['满99元包邮', undefined, '已兑完'])
 })
 
 test.each([

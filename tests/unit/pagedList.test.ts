@@ -215,6 +215,11 @@ describe('usePagedList', () => {
     void list.renew(visited)
     await answer(3, rows(1, 11).filter(({ id }) => id !== 4))
     expect(list.list.value.map(({ id }) => id)).toEqual(rows(1, 20).map(({ id }) => id).filter(id => id !== 4))
+
+    // What was done on its page may be answered only now.
+    void list.renew(visited)
+    await settled()
+    expect(phone.requests).toHaveLength(4)
   })
 
   it.each([

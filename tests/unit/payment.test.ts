@@ -204,6 +204,14 @@ describe('payment', () => {
     expect(await outcome).toBe('paid')
   })
 
+  it('believes the order more than the balance: it may have been paid the time before', async () => {
+    const { outcome, request } = await pay({ model: 'shop' })
+    request.answer({ code: 400, msg: '订单状态已变化', data: null })
+    await expect.poll(() => asked('order-list').length).toBe(1)
+    asked('order-list')[0].succeed({ list: [{ trade_id: 'B', order_status: 1 }, { trade_id: 'A', order_status: 2 }] })
+    expect(await outcome).toBe('paid')
+  })
+
   it('says that a payment went well when the server has no word for it', async () => {
     const { outcome, request } = await pay({ settledText: true })
     request.answer({ code: 200, msg: '', data: true })

@@ -1,6 +1,7 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest'
 import { $balance, $points } from '@/common/credits'
 import { events } from '@/common/events'
+import { noteTap } from '@/common/guest'
 import { $http } from '@/common/http'
 import { jumpLoginTo } from '@/common/navigate'
 import type { UserInfo } from '@/common/records'
@@ -109,7 +110,7 @@ describe('start', () => {
     await vi.advanceTimersByTimeAsync(1000)
     await answer(/sid/, sid('new'))
     await answer(/config/, config)
-    expect(store.get('uSid')).toBe('new')
+    expect([store.get('uSid'), phone.toasts]).toEqual(['new', []])
   })
 
   it('keeps a user logged in while the server fails', async () => {
@@ -204,6 +205,11 @@ describe('renewal', () => {
 
     const later = await ask('b')
     expect([later.isAtLogin, await later.wanted]).toEqual([false, undefined])
+    noteTap()
+    expect((await ask('tapped')).isAtLogin).toBe(true)
+    phone.pages.pop()
+    leaveLogin()
+
     phone.pages.push('pages/fund/integral')
     expect((await ask('c')).isAtLogin).toBe(true)
     phone.pages.splice(2)

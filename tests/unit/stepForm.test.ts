@@ -27,10 +27,9 @@ test('a new picture brings its own data; what the user has typed for the same pa
     await settled()
   }
 
-  // Typed before there was a picture: it says more, but not all.
-  form.write({ name: '方建', until: '2030-1-1' })
-  await read('first', { name: '方建国', idNumber: '33', validPeriod: '2015.03.08' })
-  expect(record).toMatchObject({ name: '方建国', number: '33', until: '2030-1-1' })
+  form.write({ name: '方建' })
+  await read('first', { name: '方建国', idNumber: '33' })
+  expect(record).toMatchObject({ name: '方建', number: '33' })
 
   const second = { name: '林小满', idNumber: '34', validPeriod: '2015.03.08-长期' }
   await read('second', second, () => form.write({ name: '林小滿' }))

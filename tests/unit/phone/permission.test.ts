@@ -1,8 +1,9 @@
 import { expect, it } from 'vitest'
 import { requestPermission } from '@/common/platform/permission'
+import { pickPictures } from '@/composables/usePictures'
 import { phone } from '../support/phone'
 
-const camera = 'android.permission.CAMERA'
+const calls = 'android.permission.CALL_PHONE'
 
 it('on a Huawei phone the reason of a refused permission is not shown again, and the settings are offered', async () => {
   const drawn: string[] = []
@@ -16,14 +17,14 @@ it('on a Huawei phone the reason of a refused permission is not shown again, and
   phone.services.getSystemInfoSync = () => ({ deviceBrand: 'HUAWEI' })
 
   async function ask(granted: string[]) {
-    const answer = requestPermission(camera)
+    const answer = requestPermission(calls)
     const [, tell] = phone.argsOf('plus.android.requestPermissions') as [string[], (result: object) => void]
     tell({ granted, deniedAlways: [] })
     return answer
   }
 
   expect(await ask([])).toBe(0)
-  expect(drawn[0]).toBe('摄像头/相机权限说明')
+  expect(drawn[0]).toBe('拨打电话权限说明')
   const modal = phone.asked('showModal')
   expect(modal).toMatchObject({ content: '权限已经被拒绝，请前往设置中开启', confirmText: '去开启' })
   modal.success({ confirm: true, cancel: false })
@@ -31,9 +32,9 @@ it('on a Huawei phone the reason of a refused permission is not shown again, and
   expect(phone.asked('openAppAuthorizeSetting')).toBeDefined()
 
   drawn.length = 0
-  expect(await ask([camera])).toBe(1)
+  expect(await ask([calls])).toBe(1)
   expect(drawn).toEqual([])
-  await ask([camera])
+  await ask([calls])
   expect(drawn).toHaveLength(2)
 })
 
@@ -49,4 +50,30 @@ it('newer phones, which would refuse the storage for good, are not asked for it'
   phone.services['plus.os'] = { name: 'Android', version: '13' }
   expect(await requestPermission('android.permission.WRITE_EXTERNAL_STORAGE')).toBe(1)
   expect(phone.calls.map(({ name }) => name)).not.toContain('plus.android.requestPermissions')
+})
+
+it('who has refused the camera gets his photos all the same, and the way to the settings', async () => {
+  phone.services['plus.os.name'] = 'Android'
+  phone.services['plus.android.invoke'] = () => -1
+  phone.services['plus.android.requestPermissions'] = (_: string[], tell: (result: object) => void) => tell({ granted: [], deniedAlways: ['camera'] })
+  const settled = () => new Promise(resolve => setTimeout(resolve))
+  const pick = async (confirm: boolean) => {
+    void pickPictures()
+    await settled()
+    const { content, cancelText, success } = phone.asked('showModal')
+    success({ confirm, cancel: !confirm })
+    await settled()
+    return [content, cancelText]
+  }
+  expect(await pick(true)).toEqual(['相机权限权限已被拒绝', '打开相册'])
+  expect(phone.calls.some(({ name }) => name === 'chooseImage')).toBe(false)
+  await pick(false)
+  expect(phone.asked('chooseImage').sourceType).toEqual(['album'])
+
+  // Once is enough.
+  const asked = phone.calls.length
+  void pickPictures()
+  await settled()
+  expect(phone.calls.slice(asked).map(({ name }) => name)).not.toContain('showModal')
+  expect(phone.calls.slice(asked).map(({ name }) => name)).toContain('chooseImage')
 })

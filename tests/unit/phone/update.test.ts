@@ -20,7 +20,7 @@ test('a new version goes to the installer as an app package, whatever its addres
   status = 200
   const told: number[] = []
   expect(await installUpdate(`${address}.wgt`, percentage => told.push(percentage))).toBe(true)
-  expect(told).toEqual([75])
+  expect(told).toEqual([75, 100])
   expect(phone.argsOf('plus.runtime.install')[0]).toMatch(/\.apk$/)
 })
 

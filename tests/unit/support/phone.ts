@@ -121,6 +121,7 @@ export class Phone {
     $on: (event: string, listener: Listener) => this.listeners.push({ event, listener, once: false }),
     $once: (event: string, listener: Listener) => this.listeners.push({ event, listener, once: true }),
     $off: (event: string, listener?: Listener) => this.off(event, listener),
+    getAppAuthorizeSetting: () => ({}),
     getAppBaseInfo: () => ({ appVersion: '1.0.9' }),
     getSystemInfoSync: () => ({ osName: 'android', osVersion: '14', statusBarHeight: 24, windowWidth: 390, windowHeight: 844, screenHeight: 844 }),
     upx2px: (size: number) => size * 390 / 750,
