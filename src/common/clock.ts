@@ -8,22 +8,33 @@ import { store } from './store'
 /** China is eight hours ahead all year round. */
 const ahead = 8 * 3_600_000
 
-/** How far the phone was ahead of the latest answers, in milliseconds. */
-const differences: number[] = []
+/** Seconds by which the phone is ahead of the server. Countdowns want it every second. */
+let known: number | undefined
+const difference = () => known ??= store.get('calibrationTimeDifference') ?? 0
 
-/** An answer tells when it was written. It may have been long on its way, or kept by the browser: the least difference counts. */
-export function readClock(headers: Record<string, string | undefined> | undefined) {
-  const written = Date.parse(headers?.date ?? headers?.Date ?? '')
-  if (Number.isNaN(written)) return
-  differences.unshift(Date.now() - written)
-  differences.length = Math.min(differences.length, 5)
-  const difference = Math.floor(Math.min(...differences) / 1000)
-  // The answer is cut to whole seconds.
-  if (Math.abs(difference - (store.get('calibrationTimeDifference') ?? 0)) > 1) store.set('calibrationTimeDifference', difference)
+/**
+ * For a request that is being sent: what this gives reads the server's clock off the answer. That was written between then and now;
+ * only what can't be true, give or take a second, is mended: a phone that is right stays so, however slow its network.
+ */
+export function watchClock() {
+  const asked = Date.now()
+  return (headers: Record<string, string> = {}) => {
+    const header = (name: string) => Object.entries(headers).find(([key]) => key.toLowerCase() === name)?.[1] ?? ''
+    const written = Date.parse(header('date'))
+    if (Number.isNaN(written)) return
+    // It may have lain in a cache, and was written long before.
+    const isKept = header('age') || header('last-modified') || /max-age=[1-9]/.test(header('cache-control'))
+    // The answer's time is cut to whole seconds.
+    const least = isKept ? -Infinity : (asked - written) / 1000 - 1
+    const most = (Date.now() - written) / 1000
+    if (difference() > least - 1 && difference() < most + 1) return
+    known = Math.round(isKept ? most : (least + most) / 2)
+    store.set('calibrationTimeDifference', known)
+  }
 }
 
 /** In milliseconds since 1970, like `Date.now()`. */
-export const now = () => Date.now() - (store.get('calibrationTimeDifference') ?? 0) * 1000
+export const now = () => Date.now() - difference() * 1000
 
 /** What a calendar and a clock show. Months begin with 1, weekdays with 0 for Sunday. */
 export interface ChinaTime {

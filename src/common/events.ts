@@ -16,8 +16,6 @@ export interface AppEvents {
   changeGreenPass: undefined
   /** Points were turned into contribution value. */
   changeContribute: undefined
-  /** The home is in front and its session is a new one: it loads its template again. */
-  refreshHome: undefined
   /** Somebody of the home services' staff has ended his work at an order. */
   'app-staff': undefined
   /** The merchant of a local shop has asked for his takings. */

@@ -1,4 +1,4 @@
-import { readClock } from './clock'
+import { watchClock } from './clock'
 import { $config } from './config'
 import { takeEarly } from './early'
 import type { AskedBy, DataOf, EndpointName, Way } from './endpoints'
@@ -188,6 +188,7 @@ function start(method: Verb, name: EndpointName, params: Params, options: Reques
       else end(login ? undefined : given)
     }
     const request = () => {
+      const readClock = watchClock()
       flight.task = uni.request({
         url: $config.host + path,
         method,
@@ -197,7 +198,7 @@ function start(method: Verb, name: EndpointName, params: Params, options: Reques
           'Content-type': method === 'POST' ? 'application/json' : 'application/x-www-form-urlencoded',
         },
         success: ({ data, header }) => {
-          readClock(header as Record<string, string> | undefined)
+          readClock(header as Record<string, string>)
           receive(data)
         },
         fail: lose,

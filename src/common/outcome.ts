@@ -95,13 +95,14 @@ export async function sendSeen(name: EndpointName, params: Record<string, unknow
     if (answer.msg) showToast(answer.msg)
     return true
   }
+  // The client has led him to the login. Who has come back from there does it again.
+  if (!answer && !isLogin()) return false
   if (answer) showToast(reasonOf(answer))
   else showLoad('正在确认结果')
   const isSeen = Boolean(await isDone())
   if (answer) return isSeen
   hideLoad()
-  // Else the client has led him to the login.
-  if (isLogin()) showToast(isSeen ? '操作成功' : '网络状态不好~')
+  showToast(isSeen ? '操作成功' : '网络状态不好~')
   return isSeen
 }
 

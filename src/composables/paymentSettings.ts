@@ -67,8 +67,7 @@ export interface Payment {
   mode?: 'O2O'
   /** Pay types that the phone's WeChat service settles here, though it is the mini program elsewhere. */
   outsideMiniProgram?: number[]
-  /** What the picker shows: another amount than is paid, and points beside it. */
-  shownAmount?: number | string
+  /** Points that the picker shows beside the amount. */
   shownPoints?: number | string
 
   /** Closing the picker asks whether to give up and then shows a failure ('ask'), or just ends the payment ('stay'). */

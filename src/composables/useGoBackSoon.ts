@@ -1,5 +1,7 @@
+import { pageInFront } from '@/common/guest'
 import { goBack } from '@/common/navigate'
 import { wait } from '@/common/wait'
+import { partingQuestions } from './mayLeave'
 import { useInFront } from './useInFront'
 
 /**
@@ -9,9 +11,12 @@ import { useInFront } from './useInFront'
  */
 export function useGoBackSoon() {
   const inFront = useInFront()
+  const page = pageInFront()
 
   /** Await it where a second tap would do harm. */
   return async (ms = 500) => {
+    // Who doesn't wait for it loses nothing.
+    partingQuestions.delete(page)
     await wait(ms)
     if (await inFront()) goBack()
   }

@@ -274,7 +274,8 @@ export function usePagedList<Name extends EndpointName, Row = RowOf<DataOf<Name>
   function remove(row: Row) {
     const state = stateOf(tab())
     state.list = state.list.filter(other => other !== row)
-    if (options.next) return
+    // Rows that are known by nothing would come twice.
+    if (options.next || !options.id) return
     // The server's rows have moved up: the page on which the next one stands is asked for, also again. Others may have come by now.
     state.page = Math.min(state.page, Math.floor(state.list.length / pageSize))
     if (state.loadStatus === 'nomore') state.loadStatus = 'loadmore'

@@ -30,7 +30,7 @@ export interface PayChoice {
   isCrossPay: 0 | 1
 }
 
-type Look = ReturnType<typeof watchPayment>
+type Look = ReturnType<ReturnType<typeof watchPayment>>
 
 async function look(isPaid: Look) {
   showLoad('正在确认结果')
@@ -232,7 +232,7 @@ export function usePayment() {
     return 'paid'
   }
 
-  const { busy: isPaying, submit: pay } = useSubmit(async (current: Payment, choice: PayChoice, password?: string, isPaid: Look = watchPayment(current, choice.payType)) => {
+  const { busy: isPaying, submit: pay } = useSubmit(async (current: Payment, choice: PayChoice, isPaid: Look, password?: string) => {
     if (isInMiniProgram(current, choice.payType)) return openMiniProgram(current, choice, isPaid)
     const outcome = await settle(current, choice, isPaid, password)
     // Not before the result page is there: a reload would bring the form again, and not a word of what it has paid.
@@ -255,19 +255,20 @@ export function usePayment() {
       return 'unpaid'
     }
     const hasPassword = askSecurity()
+    const watch = watchPayment(next)
     const choice: PayChoice | null | undefined = next.payType ? { payType: next.payType, isCrossPay: 0 } : await askFor<PayChoice>('payType')
     if (!choice) return choice === null ? fail(next) : 'unpaid'
     // The balance had its say before: a part of it is already in the order.
     if (next.balance === false && typeof next.params === 'object') choice.isCrossPay = Number(next.params.is_cross_pay) === 1 ? 1 : 0
-    if (!isSettledByServer(choice.payType)) return await pay(next, choice) ?? 'unpaid'
+    if (!isSettledByServer(choice.payType)) return await pay(next, choice, watch(choice.payType)) ?? 'unpaid'
 
     if (!await requirePassword(hasPassword)) return next.noPassword === 'stay' ? 'unpaid' : fail(next)
     if (payment.value !== next) return 'unpaid'
     // Before it is spent: should the answer get lost, the difference tells.
-    const isPaid = watchPayment(next, choice.payType)
+    const isPaid = watch(choice.payType)
     const password = await askFor<string>('password')
     if (password === null) return fail(next)
-    return password && await pay(next, choice, password, isPaid) || 'unpaid'
+    return password && await pay(next, choice, isPaid, password) || 'unpaid'
   }
 
   const { submit: close } = useSubmit(async () => {

@@ -6,6 +6,7 @@ import { showToast } from '@/common/feedback'
 import { $http } from '@/common/http'
 import { bindSSXAddress, getLocationFun, keepPosition } from '@/common/place'
 import { chooseLocation } from '@/common/platform/mapChooser'
+import { requestPermission } from '@/common/platform/permission'
 import { regionCodes } from '@/common/regions'
 import { store } from '@/common/store'
 import { mapText } from '@/common/text'
@@ -103,12 +104,19 @@ export function usePlace({ then, known, failed, passing = false, once = false, f
   let isLost = false
   onShow(() => {
     if (once) return
-    if (isLost) void locate()
+    if (isLost) void lookAgain()
     // The name of the place got lost on the way.
     else if (position.value && !regeocode.value) void describe(position.value)
   })
 
-  async function locate(fresh = false) {
+  /** The user may have been to the phone's settings, or have picked a place. Who hasn't is neither asked nor told again. */
+  async function lookAgain() {
+    if (store.get('lat') || await requestPermission('android.permission.ACCESS_FINE_LOCATION', true) === 1) await find(false, false)
+  }
+
+  const locate = (fresh = false) => find(fresh, true)
+
+  async function find(fresh: boolean, isAsked: boolean) {
     isLost = false
     const lat = store.get('lat')
     const lng = store.get('lng')
@@ -118,7 +126,7 @@ export function usePlace({ then, known, failed, passing = false, once = false, f
     }
     const found = await getLocationFun()
     if (found.code !== 0) {
-      if (found.msg) showToast(found.msg)
+      if (found.msg && isAsked) showToast(found.msg)
       isLost = position.value === undefined
       failed?.()
       return

@@ -4,7 +4,7 @@ import { showModal } from '@/common/feedback'
 import { pageInFront } from '@/common/guest'
 import { goBack } from '@/common/navigate'
 import { pageHolder } from '@/common/platform/wayBack'
-import { partingQuestions } from './mayLeave'
+import { mayLeave, partingQuestions } from './mayLeave'
 import { useBackKey } from './useBackKey'
 import { useSubmit } from './useSubmit'
 
@@ -23,7 +23,7 @@ export function useWayOut({ hasSteps, stepBack, isUnsaved }: { hasSteps: () => b
   const isKept = () => hasSteps() || isUnsaved()
   useBackKey(isKept, async () => {
     if (hasSteps()) stepBack()
-    else if (await ask()) goBack()
+    else if (await mayLeave()) goBack()
   })
 
   const hold = pageHolder()

@@ -38,11 +38,12 @@ export function useTalk<List extends EndpointName>({ list, about, write, words }
       showToast(typeof answer.data === 'string' && answer.data || reasonOf(answer))
       return
     }
+    // The client has led him to the login.
+    if (!answer && !isLogin()) return
     // It may have arrived though its answer was lost: then the list has it, and it isn't sent a second time.
     if (!answer) await talk.reload()
     if (!answer && said() <= before) {
-      // Else the client has led him to the login.
-      if (isLogin()) showToast('网络状态不好~')
+      showToast('网络状态不好~')
       return
     }
     showToast('评论成功')

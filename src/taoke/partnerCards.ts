@@ -3,7 +3,7 @@ import { computeNum } from '@/common/numbers'
 import { isPartner, partnerGoods, partnerOf, partners } from '@/common/partners'
 import { rebateText } from '@/common/rebate'
 import { store } from '@/common/store'
-import { formatNumber } from '@/common/text'
+import { formatNumber, known } from '@/common/text'
 import { drawSign } from '@/components/partner/sign'
 
 // What partners' goods look like in lists, and where each of them leads.
@@ -18,7 +18,7 @@ export interface PartnerCard {
   tags: (string | false)[]
   shop?: string
   /** "已售1.2W" */
-  sales: string
+  sales?: string
   /** Its page; none for partners that the app doesn't know. */
   url?: string
 }
@@ -54,7 +54,7 @@ export const kuaishouCard = ({ goodsId, goodsImageUrl, goodsTitle, mallFullName,
   title: goodsTitle,
   shop: mallFullName,
   price: computeNum('div', goodsPrice, 100),
-  sales: `已售${salesTip}`,
+  sales: known`已售${salesTip}`,
   tags: [rebateTag(rebate)],
   url: partnerGoods('kuaishou', goodsId),
 })

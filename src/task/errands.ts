@@ -168,7 +168,9 @@ export function useAdvance() {
     const { from, to } = steps[step]
     if (!await sendSeen(step, params, () => hasLeft(params.order_no, from))) return
     const order = await latest(params.order_no)
-    if (order && !(to as number[]).includes(order.order_status)) {
+    // Others may go on with a task in steps.
+    const isOpen = order && isStepTask(order) && order.order_status < 4
+    if (order && !isOpen && !(to as number[]).includes(order.order_status)) {
       const { word } = standOf('publisher', order)
       const content = `任务现在是“${word}”，与您的操作不符，请联系客服`
       if (await showModal({ title: '', content, confirmText: '联系客服', cancelText: '知道了' })) await callService.run()

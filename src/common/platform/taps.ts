@@ -11,6 +11,8 @@ export function onTap(act: () => void) {
   addEventListener('click', act, true)
   // #endif
   // #ifdef APP-PLUS
+  // Without it buttons still tell their own taps.
+  if (typeof UniServiceJSBridge !== 'object') return
   UniServiceJSBridge.subscribe('vdSync', events => events.some(([,, event]) => event?.type === 'onClick') && act())
   // #endif
 }

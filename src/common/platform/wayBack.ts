@@ -13,17 +13,21 @@ export function pageHolder() {
   const page = pageInFront()
   // #ifdef H5
   const position = positionOf(history.state) ?? 0
-  const keep = (event: Event) => {
-    const next = positionOf((event as CustomEvent).detail)
-    if (next === undefined || next > position || pageInFront() !== page) return
-    // The router isn't told: the page stays, and its address comes back.
-    event.preventDefault()
-    if (next === position) return
-    history.go(position - next)
-    // A question over the page waits for its answer, and a picture seen large goes first.
-    if (!isAsking()) uni.closePreviewImage({ fail: () => uni.navigateBack({ ...{ from: 'backbutton' }, fail: () => {} }) })
-  }
   return () => {
+    let isReturning = false
+    const keep = (event: Event) => {
+      const next = positionOf((event as CustomEvent).detail)
+      if (next === undefined || next > position || pageInFront() !== page) return
+      // Back from a page that was still loading.
+      if (next === position && !isReturning) return
+      // The router isn't told: the page stays, and its address comes back.
+      event.preventDefault()
+      isReturning = next < position
+      if (!isReturning) return
+      history.go(position - next)
+      // A question over the page waits for its answer, and a picture seen large goes first.
+      if (!isAsking()) uni.closePreviewImage({ fail: () => uni.navigateBack({ ...{ from: 'backbutton' }, fail: () => {} }) })
+    }
     addEventListener('back', keep)
     return () => removeEventListener('back', keep)
   }

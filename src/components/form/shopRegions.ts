@@ -16,12 +16,10 @@ async function fetchRegions() {
   }
 }
 
-let coming: Promise<RegionNode[]> | undefined
+let known: RegionNode[] = []
 
 /** The regions as the local shops' payment service counts them: `regions: shopRegions` in a form's field. */
 export async function shopRegions() {
-  const regions = await (coming ??= fetchRegions())
-  // The next one asks again.
-  if (!regions.length) coming = undefined
-  return regions
+  if (!known.length) known = await fetchRegions()
+  return known
 }

@@ -42,7 +42,7 @@ export function useChannels() {
       {
         type: 4,
         name: '银行卡',
-        account: card.value ? `${card.value.name}-${card.value.bank_name}` : '',
+        account: card.value ? [card.value.name, card.value.bank_name].filter(Boolean).join('-') : '',
         note: card.value?.card_no,
         bind: '去添加',
       },

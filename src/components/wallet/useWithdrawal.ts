@@ -34,8 +34,8 @@ interface Order {
   user_bankcard_id: number | string
 }
 
-/** What has left the user's credit and isn't received in WeChat yet. It outlives the page, but not the run of the app. */
-const sent = shallowRef<TransferTicket & { user?: UserInfo['no'] }>()
+/** What has left a user's credit and isn't received in WeChat yet. It outlives the page, but not the run of the app. */
+const sent = shallowRef<{ ticket: TransferTicket, user?: UserInfo['no'] }[]>([])
 
 /** Withdraws a credit: a channel and an amount, the server's quote, the trading password, and for WeChat the receipt there. */
 export function useWithdrawal(credit: WithdrawnCredit) {
@@ -119,15 +119,16 @@ export function useWithdrawal(credit: WithdrawnCredit) {
     }
   }
 
-  const unreceived = computed(() => sent.value?.user === store.get('userInfo')?.no ? sent.value : undefined)
+  const unreceived = computed(() => sent.value.find(({ user }) => user === store.get('userInfo')?.no)?.ticket)
 
-  const { submit: receiveInWeChat } = useSubmit(async ({ mchid, appid, package_info }: TransferTicket) => {
+  const { submit: receiveInWeChat } = useSubmit(async (given: TransferTicket) => {
+    const { mchid, appid, package_info } = given
     showLoad()
     const timer = setTimeout(hideLoad, 1500)
     const isReceived = await requestMerchantTransfer({ mchId: mchid, appId: appid, package: package_info })
     clearTimeout(timer)
     hideLoad()
-    if (isReceived) sent.value = undefined
+    if (isReceived) sent.value = sent.value.filter(({ ticket }) => ticket !== given)
     await wait(500)
     showToast(isReceived ? '申请提现成功' : '提现微信失败或取消')
   })
@@ -150,7 +151,7 @@ export function useWithdrawal(credit: WithdrawnCredit) {
       amount.value = ''
       setTimeout(loadFigure, 500)
       if (order.withdraw_type === 2 && answer.data) {
-        sent.value = { ...answer.data, user: store.get('userInfo')?.no }
+        sent.value = [...sent.value, { ticket: answer.data, user: store.get('userInfo')?.no }]
         void receiveInWeChat(answer.data)
       }
       else {

@@ -11,7 +11,7 @@ const nobody = { id: '' as number | string, name: '', mobile: '', province: '', 
 type End = typeof nobody
 
 /** An address in one line; nothing as long as it isn't known. */
-export const placeText = ({ province, city, area, street, address }: End) => province && province + city + area + street + address
+export const placeText = ({ province, city, area, street, address }: End) => province && [province, city, area, street, address].join('')
 
 /** What a courier is booked for. A platform's offer holds for just that: once something changes, it is void. */
 export function useBooking() {

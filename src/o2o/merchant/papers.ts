@@ -1,8 +1,6 @@
 import type { IncomingRecord } from '@/common/endpoints/shopOpening'
-import { isOn } from '@/common/switches'
 import { shopRegions } from '@/components/form/shopRegions'
 import type { FormField, FormPart, PlainField } from '@/composables/useStepForm'
-import { isEmpty } from '@/composables/useStepForm'
 
 type Field = PlainField<IncomingRecord>
 type Part = FormPart<IncomingRecord>
@@ -43,15 +41,9 @@ export function takeOver(record: IncomingRecord, stored: object) {
   Object.assign(record, Object.fromEntries(fields))
   // Of what was saved in part the choices that are still to come are 0.
   if (!Number(record.settle_type)) record.settle_type = 1
-  if (!Number(record.merchant_type)) record.merchant_type = 2
+  if (!Number(record.merchant_type)) Object.assign(record, { merchant_type: 2, ent_type: 3 })
   // What is typed would stand behind the 0.
   if (!Number(record.reg_capital)) record.reg_capital = ''
-}
-
-/** Whether persons without a licence may apply. An operator who says nothing allows them. */
-export function allowsPersonsIn(settings: object) {
-  const { allow_xiaowei_in: allowed } = settings as { allow_xiaowei_in?: unknown }
-  return isEmpty(allowed) || isOn(allowed)
 }
 
 const industries = [

@@ -14,13 +14,15 @@ const marks = ['(今天)', '(明天)', '(后天)']
 
 const range = (from: number, to: number) => Array.from({ length: Math.max(0, to - from + 1) }, (_, at) => from + at)
 
-const hoursOf = ({ appointment_start, appointment_end }: Opening) => range(Number(appointment_start), Number(appointment_end))
+// A shop that says nothing takes bookings for today, at any hour.
+const hoursOf = ({ appointment_start, appointment_end }: Opening) => range(Number(appointment_start) || 0, Number(appointment_end) || 23)
+const lastDay = ({ appointment_day }: Opening) => Number(appointment_day) || 0
 const dayAt = (later: number, moment = now()) => parseTimeFun(moment + later * 24 * 60 * 60 * 1000, 'day')
 const nameOf = (day: string, moment = now()) => day.slice(5) + (marks.find((_, at) => day === dayAt(at, moment)) ?? '')
 
 /** Three columns for `q-wheels`. */
 export const slotColumns = (opening: Opening): ((...before: string[]) => { name: string, value: string }[])[] => [
-  () => range(0, Number(opening.appointment_day)).map(at => dayAt(at)).map(value => ({ value, name: nameOf(value) })),
+  () => range(0, lastDay(opening)).map(at => dayAt(at)).map(value => ({ value, name: nameOf(value) })),
   () => hoursOf(opening).map(hour => ({ value: String(hour), name: `${hour}点` })),
   () => range(0, 5).map(ten => ({ value: String(ten * 10), name: `${ten * 10}分` })),
 ]
@@ -38,7 +40,7 @@ export function firstSlot(opening: Opening, moment = now()): Slot | undefined {
   const hours = hoursOf(opening)
   const hour = hours.find(hour => hour > chinaTime(moment).hour)
   const later = hour === undefined ? 1 : 0
-  return hours.length && later <= Number(opening.appointment_day) ? [dayAt(later, moment), hour ?? hours[0], 0] : undefined
+  return hours.length && later <= lastDay(opening) ? [dayAt(later, moment), hour ?? hours[0], 0] : undefined
 }
 
 /** As the server reads it: the minute 0 is ":0". */

@@ -1,8 +1,8 @@
 import { ref, watch } from 'vue'
 import type { ComboDish, DishExtra, TableCartLine, TableCombo, TableComboChoice, TableDish } from '@/common/endpoints/tableOrder'
 import { computeNum } from '@/common/numbers'
-import { ask } from '@/common/send'
 import { store } from '@/common/store'
+import { findOrders } from '../scanOrder/tableOrder'
 
 /** The cart of a table, kept for each shop: the menu fills it, the confirm page orders it. */
 
@@ -12,8 +12,8 @@ type Same = number | string | undefined
 export const isKind = ({ is_multi_spec }: { is_multi_spec: number | string }, kind: Kind) => Number(is_multi_spec) === kind
 const isSame = (one: Same, other: Same) => String(one) === String(other)
 
-/** `ordered`: with which order, and how many. Nobody has said yet that it is paid. */
-type Line = TableCartLine & { ordered?: { order_no: string, num: number } }
+/** `ordered`: how many by which order, as long as nobody has said that it is paid. */
+type Line = TableCartLine & { ordered?: Record<string, number> }
 
 export function readCart(shopId: string): Line[] {
   try {
@@ -29,23 +29,14 @@ const keepCart = (shopId: string, lines: Line[]) => store.set(`${shopId}shopInfo
 
 /** Dishes stay until their order is paid. Then they leave: nobody cooks or pays a meal twice. */
 export const noteOrder = (shopId: string, order_no: string) =>
-  keepCart(shopId, readCart(shopId).map(line => ({ ...line, ordered: { order_no, num: line.num } })))
+  keepCart(shopId, readCart(shopId).map(line => ({ ...line, ordered: { ...line.ordered, [order_no]: line.num } })))
 
-const withoutPaid = (lines: Line[], order_no: string) => lines
-  .map(({ ordered, ...line }) => ordered?.order_no === order_no ? { ...line, num: line.num - ordered.num } : { ...line, ordered })
+/** The order is over. What it was paid for goes; what was cancelled is still wanted. */
+const withoutOrder = (lines: Line[], order_no: string, isPaid = true) => lines
+  .map(({ ordered: { [order_no]: pieces = 0, ...others } = {}, ...line }) => ({ ...line, num: isPaid ? line.num - pieces : line.num, ordered: others }))
   .filter(({ num }) => num > 0)
 
-export const takePaid = (shopId: string, order_no: string) => keepCart(shopId, withoutPaid(readCart(shopId), order_no))
-
-/** Whether an order is paid, which may have happened in another app, or in the order list. That list has no order numbers. */
-async function isPaid(order_no: string) {
-  const list = await ask('getOt_scanOrderList', { page: 1, page_size: 10, order_status: -1 }, { warning: false })
-  for (const { id } of list?.orders ?? []) {
-    const order = await ask('getOt_scanOrderListDe', { order_id: id }, { warning: false })
-    if (order?.order_no === order_no) return [1, 2].includes(order.order_status)
-  }
-  return false
-}
+export const takePaid = (shopId: string, order_no: string) => keepCart(shopId, withoutOrder(readCart(shopId), order_no))
 
 export const piecesOf = (lines: TableCartLine[]) => lines.reduce((sum, { num }) => sum + num, 0)
 
@@ -138,8 +129,11 @@ export function useTableCart() {
   async function renew() {
     if (!shopId) return
     lines.value = readCart(shopId)
-    const order_no = lines.value.find(({ ordered }) => ordered)?.ordered?.order_no
-    if (order_no && await isPaid(order_no)) lines.value = withoutPaid(lines.value, order_no)
+    const numbers = [...new Set(lines.value.flatMap(({ ordered = {} }) => Object.keys(ordered)))]
+    if (!numbers.length) return
+    // They may have been paid in another app, or in the order list.
+    const ended = (await findOrders(numbers)).filter(({ order_status }) => order_status > 0)
+    for (const { order_no, order_status } of ended) lines.value = withoutOrder(lines.value, order_no, order_status < 3)
   }
 
   const linesOf = ({ id }: TableDish) => lines.value.filter(({ goods_id }) => isSame(goods_id, id))
@@ -161,7 +155,7 @@ export function useTableCart() {
     takeCombo(line: TableCartLine) {
       const at = lines.value.findIndex(({ only_id }) => only_id === line.only_id)
       if (at < 0) lines.value.push(line)
-      else lines.value[at] = line
+      else lines.value[at] = { ...line, ordered: lines.value[at].ordered }
     },
     piecesIn: (categoryId: number | string) => piecesOf(lines.value.filter(({ category_id }) => isSame(category_id, categoryId))),
   }

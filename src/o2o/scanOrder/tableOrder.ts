@@ -1,5 +1,7 @@
 import type { TableOrder, TableOrderGoods } from '@/common/endpoints/tableOrder'
+import { ask } from '@/common/send'
 import type { Stage } from '@/components/order/stage'
+import type { Payment } from '@/composables/paymentSettings'
 
 /** What the codes of a table's order mean. */
 
@@ -8,6 +10,26 @@ export const statusNames: Record<string, string | undefined> = { 0: '待付款',
 
 export const eatTypeName = ({ order_type }: TableOrder) => order_type === 1 ? '堂食' : '外带'
 export const isRefunded = ({ refund_status }: TableOrderGoods) => refund_status !== 100
+
+/** Orders as they stand by now, if they are among the newest. Their list has no order numbers. */
+export async function findOrders(numbers: string[]) {
+  const list = await ask('getOt_scanOrderList', { page: 1, page_size: 10, order_status: -1 }, { warning: false })
+  const found: TableOrder[] = []
+  for (const { id } of list?.orders ?? []) {
+    if (found.length === numbers.length) break
+    const order = await ask('getOt_scanOrderListDe', { order_id: id }, { warning: false })
+    if (order && numbers.includes(order.order_no)) found.push(order)
+  }
+  return found
+}
+
+export const tablePayment = (order_no: string, pay_price: Payment['amount']): Payment => ({
+  endpoint: 'postOt_payScanOrder', params: { order_no, pay_price }, orderNo: order_no, amount: pay_price, model: 'O2Oscan',
+  settled: async () => {
+    const [order] = await findOrders([order_no])
+    return order && [1, 2].includes(order.order_status)
+  },
+})
 
 type Part = Pick<TableOrderGoods, 'is_multi_spec' | 'spec_value' | 'attrs'>
 

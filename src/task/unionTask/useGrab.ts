@@ -25,6 +25,8 @@ export function useGrab<Order extends { order_no: string }>(then: (order: Order)
     showLoad()
     const answer = await $http.post('getTa_utPlaceOrder', { order_no }, { warning: false })
     hideLoad()
+    // The client has led him to the login.
+    if (!answer && !isLogin()) return
     if (!answer) showLoad('正在确认结果')
     // The answer may have got lost, or the user has taken it before.
     const isOld = answer?.code !== 200 && answer?.code !== 1 && await isMine(order_no)
@@ -36,8 +38,7 @@ export function useGrab<Order extends { order_no: string }>(then: (order: Order)
     else if (answer) {
       outcome.value = answer.code === 1 ? 'bslg' : 'failqd'
     }
-    // Else the client has led him to the login.
-    else if (isLogin()) {
+    else {
       showToast('网络状态不好~')
     }
   })
