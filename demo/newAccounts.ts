@@ -6,16 +6,16 @@ import type { EndpointName } from '@/common/endpoints'
  */
 const past: EndpointName[] = [
   'getAt_rebateList', 'getEc_teamOrderList', 'getHe_dividendRecord', 'getKd_orderTteamList', 'getMa_FansList', 'getMe_teamOrderList', 'getOrder_myOrder', 'getOt_scanOrderTeamList',
-  'getOt_tdSettleList', 'getTa_mtRebateList', 'getTa_sqTaskGetRebateList', 'getTa_tiTeamList', 'getTa_utRebateList', 'getTbb_userRebateList', 'getTo_travelRecord', 'getWc_myAddList',
+  'getOt_tdSettleList', 'getPro_disList', 'getTa_mtRebateList', 'getTa_sqTaskGetRebateList', 'getTa_tiRebateStatistics', 'getTa_tiTeamList', 'getTa_utRebateList', 'getTbb_userRebateList', 'getTo_travelRecord', 'getWc_myAddList',
   'postCa_teamList', 'postCa_userList', 'postDi_diTeamOrderList', 'postEx_teamlist', 'postHe_detailList', 'postHe_financialCredit', 'postHe_financialIndex', 'postMa_VisitorList', 'postMe_teamOrders',
   'postMo_mvTeamOrderList', 'postMobileCardTeamOrderList', 'postOrder_dividendRecord', 'postOt_OrderTeamList', 'postOt_offlineList', 'postPr_teamList', 'postRec_teamOrderList',
   'postSu_orderTeamList', 'postTa_jtkOrderList', 'postTa_jtkTeamList', 'postTa_myxqOrderList', 'postTa_myxqTeamList', 'postTk_orderList',
   // Schemes for members and merchants.
   'getSanGro_activityShopOrderLog', 'getSanGro_activityTeamOrderList', 'getSanGro_flotationBuyList', 'getSanGro_flotationOrderList', 'getSanGro_flotationSaleList', 'getSanGro_limitLogList',
-  'getSanIn_incrementRecommendGoldList', 'getSanIn_incrementRecommendList', 'getSanIn_proRecommendList', 'getSanIn_renzhongOrder', 'getSanPl_balanceDetail', 'getSanPl_getUserHbLogs',
-  'getSanTf_businessTeamDetail', 'getSanTf_pointBonusLog', 'getSanTf_pointBusinessList', 'getSanTf_pointFashionistaList', 'getSanTf_pointMerchantList', 'getSanTf_pointShopList', 'getSanTf_pointUserList',
+  'getSanIn_incrementRecommendGoldList', 'getSanIn_incrementRecommendList', 'getSanIn_proRecommendList', 'getSanIn_proStatistics', 'getSanIn_renzhongOrder', 'getSanPl_balanceDetail', 'getSanPl_getMerchants', 'getSanPl_getMerchantsTotal', 'getSanPl_getUserHbLogs',
+  'getSanTf_businessTeamDetail', 'getSanTf_pointBonusLog', 'getSanTf_pointBusinessList', 'getSanTf_pointFashionistaList', 'getSanTf_pointMerchantList', 'getSanTf_pointShopList', 'getSanTf_pointUserList', 'getSanTf_statistics',
   'getSanTf_voucherBonusList', 'getSanTf_voucherConvertLogList', 'getSanTf_voucherFashionistaList', 'getSanTh_balanceLog', 'getSanTh_teamList', 'getSanTwo_jdLog', 'getSanTwo_pjLog',
-  'getSanTwo_recommendList', 'getSan_jdLog',
+  'getSanTwo_recommendList', 'getSanTwo_userInfo', 'getSanTwo_wealthLine', 'getSan_jdLog', 'postSan_arrange',
 ]
 
 /** The same answer before anything has happened: lists are empty, sums 0. */

@@ -104,13 +104,16 @@ export const levelHandlers = userHandlers({
     const level = sold.find(({ id }) => id === number('level_id'))
     const option = level?.prices[number('id')]
     if (!level || !option) throw refuse('套餐不存在')
-    if (number('only_no')) return { order_no: orderOf(level.id, option.title, option.price).order_no }
     if (rankOf(me(state)) > level.id) throw refuse('您已是更高等级的会员')
+    // It stands in the list before it is paid.
+    const order = { ...orderOf(level.id, option.title, option.price), order_status: '待支付' }
+    orders(state).unshift(order)
+    if (number('only_no')) return { order_no: order.order_no }
     return pay(call, {
       amount: option.price, what: `开通${levelOf(level.id).name}`,
       paid: () => {
         extendMembership(state, levelOf(level.id).name, Number(option.time))
-        orders(state).unshift(orderOf(level.id, option.title, option.price))
+        order.order_status = '已支付'
       },
     })
   },

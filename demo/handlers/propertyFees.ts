@@ -156,7 +156,7 @@ function periodOf({ number }: UserCall) {
 }
 
 export const propertyFigures = userHandlers({
-  getPro_comPlotList: ({ state }) => ({ company: state.switches.noCompany ? null : { name: '安居物业' }, plots: estates.slice(0, 3) }),
+  getPro_comPlotList: ({ state }) => ({ company: state.switches.noCompany || state.switches.registered ? null : { name: '安居物业' }, plots: estates.slice(0, 3) }),
   getPro_comPlotInfo: (call) => {
     const { year, chosen } = periodOf(call)
     const rooms = roomsOf(estateOf(call.text('id')).id).map(({ id }) => chosen.filter(month => hasPaid(call.state, Number(id), year, month)).length)

@@ -172,7 +172,7 @@ export const shopDesk = userHandlers({
 
   postOt_AdminRate: ({ state, number }) => {
     const rate = number('rate')
-    if (!(rate > 0 && rate <= 100)) throw refuse('请输入 1-100 之间的数值')
+    if (!(rate >= 0 && rate <= 100)) throw refuse('请输入 0-100 之间的数值')
     const application: RateApplication = { rate, status: 0, created_at: timeText() }
     rates(state).lists.unshift(application)
     soon(state, 20, (agreed) => {

@@ -223,11 +223,14 @@ function payOrder(call: UserCall) {
   })
 }
 
+/** What has been used isn't given back. */
 function refund(state: State, order: ShopOrder) {
+  const unused = order.codes.filter(({ verify_status }) => !Number(verify_status))
+  const share = unused.length / order.codes.length
   order.order_status = 5
-  order.codes.forEach(code => code.verify_status = 2)
-  if (Number(order.pay_price)) earn(state, 'credit2', order.pay_price, '本地生活退款', 'refund')
-  const points = Number(order.pay_point_price) + Number(order.point_price)
+  unused.forEach(code => code.verify_status = 2)
+  if (Number(order.pay_price)) earn(state, 'credit2', cents(Number(order.pay_price) * share), '本地生活退款', 'refund')
+  const points = Math.floor((Number(order.pay_point_price) + Number(order.point_price)) * share)
   if (points) earn(state, 'credit1', points, '本地生活退款', 'refund')
 }
 

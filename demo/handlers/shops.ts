@@ -8,7 +8,7 @@ import { keepSearch } from './search'
 
 const salesOf = ({ goods }: Shop) => goods.reduce((sum, { total_sale_count }) => sum + total_sale_count, 0)
 
-const shopRow = (shop: Shop, metres: number): LocalShopRow => ({
+const shopRow = (shop: Shop, distance: string): LocalShopRow => ({
   id: shop.id,
   logo: shop.logo,
   merchant_name: shop.merchant_name,
@@ -18,7 +18,7 @@ const shopRow = (shop: Shop, metres: number): LocalShopRow => ({
   p_rate_status: shop.rate ? 1 : 0,
   offline_pay_rate: shop.rate,
   shop_address_info: shop.shop_address_info,
-  distance: distanceText(metres),
+  distance,
   goods: shop.goods,
 })
 
@@ -47,5 +47,6 @@ function nearby(call: Call) {
 
 export const localShops = handlers({
   postOt_NearBy: () => [[500, 'm'], [1, 'km'], [3, 'km'], [5, 'km']].map(([distance, type]) => ({ name: `${distance}${type}`, distance, type: String(type), value: distance })),
-  postOt_MerchantList: call => ({ list: call.page(nearby(call)).map(({ shop, metres }) => shopRow(shop, metres)) }),
+  // Who doesn't say where he is isn't told how far it is.
+  postOt_MerchantList: call => ({ list: call.page(nearby(call)).map(({ shop, metres }) => shopRow(shop, placeOf(call, 'lat', 'lng') ? distanceText(metres) : '')) }),
 })

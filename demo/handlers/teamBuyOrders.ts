@@ -111,7 +111,9 @@ const totalOf = (lines: TeamBuyLine[]) => lines.reduce((sum, { sku_id, number })
 const usable = (state: State, total: Big) => couponsOf(state).filter(({ category_id, consume }) => !category_id && total.gte(consume ?? 0))
 
 export const teamBuyPoints = handlers({
-  getTbb_pickupList: ({ text, page }) => ({ list: page(points.filter(({ name }) => name.includes(text('keyword')))) }),
+  getTbb_pickupList: ({ text, page }) => ({
+    list: page(points.filter(({ name }) => name.includes(text('keyword')))).map(point => text('lng') ? point : { ...point, distance: '' }),
+  }),
 })
 
 export const teamBuyOrders = userHandlers({

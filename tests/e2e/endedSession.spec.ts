@@ -41,3 +41,16 @@ test('who leaves the login in the middle of a form finds it as it was, and alive
   await app.isAt('/pages/address/list')
   await expect(app.screen).toContainText('林小圆')
 })
+
+test('who has left the login is led there again by a tap that only asks', { tag: '@phone' }, async ({ app }) => {
+  await app.open('/pages/withdrawal/withdrawal?type=2')
+  await app.screen.getByText('支付宝').first().tap()
+  await app.screen.locator('input').first().fill('20')
+  await endSession(app)
+  for (let times = 0; times < 2; times++) {
+    await app.screen.getByRole('button', { name: '提现', exact: true }).tap()
+    await expect(app.screen.getByText('手机号登录')).toBeVisible()
+    await app.goBack()
+    await app.isAt('/pages/withdrawal/withdrawal')
+  }
+})

@@ -1,4 +1,16 @@
+import type { Page } from '@playwright/test'
 import { expect, test } from './support/app'
+
+/** Pages load no further, until what it gives is called. */
+async function holdScripts(page: Page) {
+  let arrive = () => {}
+  const onItsWay = new Promise<void>(resolve => arrive = resolve)
+  await page.route(/\.(js|vue)(\?|$)/, async (route) => {
+    await onItsWay
+    await route.continue()
+  })
+  return arrive
+}
 
 test('who goes back while a page is still loading is where he was, and goes on from there', async ({ page, app, onPhone }) => {
   test.skip(onPhone, 'a phone has the scripts of all pages')
@@ -7,12 +19,7 @@ test('who goes back while a page is still loading is where he was, and goes on f
   const about = app.screen.getByText('关于我们')
   await expect(about).toBeVisible()
 
-  let arrive = () => {}
-  const onItsWay = new Promise<void>(resolve => arrive = resolve)
-  await page.route(/\.(js|vue)(\?|$)/, async (route) => {
-    await onItsWay
-    await route.continue()
-  })
+  const arrive = await holdScripts(page)
   await about.tap()
   await app.isAt('/pages/about/about')
   await app.goBack()
@@ -28,12 +35,29 @@ test('who goes back while a page is still loading is where he was, and goes on f
   await expect(app.screen.getByLabel('设置')).toBeVisible()
 })
 
+test('a form with something in it is still there after Back from a page that was loading', async ({ page, app, onPhone }) => {
+  test.skip(onPhone, 'a phone has the scripts of all pages')
+  await app.demo({ newcomer: 1 })
+  await app.open('/task/unionMine/temporary')
+  const address = app.screen.locator('.row', { hasText: '居住地址' }).locator('input')
+  await address.fill('江南大道 1088 号')
+  const arrive = await holdScripts(page)
+  await app.screen.getByText('请选择关联小区').tap()
+  await app.isAt('/task/unionTask/community')
+  await app.goBack()
+  arrive()
+  await app.isAt('/task/unionMine/temporary')
+  await expect(address).toHaveValue('江南大道 1088 号')
+})
+
 test.describe('a guest', () => {
   test.use({ guest: true })
 
   test('who leaves the login that a tab wants is back on the tab before', async ({ app }) => {
     await app.open('/pages/index/index')
-    for (const tab of ['分类', '购物车']) await app.screen.getByText(tab, { exact: true }).last().click()
+    await app.screen.getByText('分类', { exact: true }).last().click()
+    await app.isAt('/pages/goods/ifylist')
+    await app.screen.getByText('购物车', { exact: true }).last().click()
     await app.isAt('/pages/login/login')
     await app.screen.getByLabel('返回').click()
     await app.isAt('/pages/goods/ifylist')

@@ -49,6 +49,21 @@ test.describe('a guest', () => {
     }
   })
 
+  test('is led to the login that he has left by any tap that wants it', { tag: '@phone' }, async ({ app }) => {
+    await openAsGuest(app, '/')
+    await app.fail({ mode: 'refuse', code: 401, only: ['postRec_region'] })
+    await app.open('/recharge/electricity/index')
+    const login = app.screen.getByText('手机号登录')
+    await expect(login).toBeVisible()
+    await app.goBack()
+    await app.isAt('/recharge/electricity/index')
+    // A phone takes the login's page away a moment later.
+    await expect(async () => {
+      await app.screen.getByText('请选择城市').tap()
+      await expect(login).toBeVisible({ timeout: 2000 })
+    }).toPass()
+  })
+
   test('logs in with an SMS code, which is sent once', async ({ app, page }) => {
     await openAsGuest(app, '/pages/login/login')
     await fillInPhone(app)

@@ -1,5 +1,7 @@
 import { expect, it, vi } from 'vitest'
 import { getTaoke } from '@/common/clipboardCheck'
+import { handCopy } from '@/common/device'
+import { leaveFor } from '@/common/platform/away'
 import { readClipboard } from '@/common/platform/clipboard'
 import { phone } from './support/phone'
 
@@ -30,6 +32,17 @@ it.each([
 
 it('asks for nothing when nothing has been copied', async () => {
   vi.mocked(readClipboard).mockResolvedValue('')
+  await getTaoke()
+  expect(phone.requests).toEqual([])
+})
+
+it.each([
+  ['while he types the code that he was sent', () => void phone.pages.push('pages/login/mobile')],
+  ['on the way back from a payment', leaveFor],
+  ['where the app has copied it itself', () => handCopy('【淘宝】https://a.example')],
+])('leaves the user alone %s', async (_, before) => {
+  vi.mocked(readClipboard).mockResolvedValue('【淘宝】https://a.example')
+  before()
   await getTaoke()
   expect(phone.requests).toEqual([])
 })

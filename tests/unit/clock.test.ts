@@ -1,18 +1,31 @@
 import { expect, test, vi } from 'vitest'
 import { effectScope } from 'vue'
-import { chinaTime, momentOf, now, readClock, readTime } from '@/common/clock'
+import { chinaTime, momentOf, now, readTime, watchClock } from '@/common/clock'
 import { useCountdown } from '@/composables/useCountdown'
 import { inChina } from './support/inChina'
 
-test('a phone that is wrong goes by the server\'s answers', () => {
+test('a phone that is wrong goes by the server\'s answers, also when it is set meanwhile; one that is right stays so', () => {
+  /** The answer is written halfway, by a server that shows another time than the phone. Gives by how much the app thinks so. */
+  function ask(ahead: number, { seconds = 0.1, headers = {} } = {}) {
+    const read = watchClock()
+    const written = Date.now() + seconds * 500 - ahead * 1000
+    vi.setSystemTime(Date.now() + seconds * 1000)
+    read({ Date: new Date(written).toUTCString(), ...headers })
+    return (Date.now() - now()) / 1000
+  }
   vi.setSystemTime(inChina('2024-05-04T10:00:00'))
-  const answer = (time: string) => readClock({ date: new Date(inChina(time)).toUTCString() })
-  answer('2024-05-04T10:02:00')
-  expect(now()).toBe(inChina('2024-05-04T10:02:00'))
-  // Nine seconds on its way, or without its time.
-  answer('2024-05-04T10:01:51')
-  readClock({})
-  expect(now()).toBe(inChina('2024-05-04T10:02:00'))
+  for (let times = 0; times < 20; times++) {
+    expect(ask(0.3)).toBe(0)
+    expect(ask(-0.3)).toBe(0)
+  }
+  expect(ask(0, { seconds: 9 })).toBe(0)
+  for (const ahead of [-120, 3600, 0]) {
+    expect(Math.abs(ask(ahead) - ahead)).toBeLessThan(1.1)
+    expect(Math.abs(ask(ahead, { seconds: 9 }) - ahead)).toBeLessThan(1.1)
+  }
+  const before = ask(0)
+  watchClock()({})
+  expect(ask(3600, { headers: { 'last-modified': 'Sat, 04 May 2024 00:00:00 GMT' } })).toBe(before)
 })
 
 test.each([

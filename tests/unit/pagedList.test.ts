@@ -55,6 +55,12 @@ describe('usePagedList', () => {
     phone.requests[5].fail()
     await settled()
     expect(list.list.value).toHaveLength(13)
+
+    list.remove(list.list.value[0])
+    void list.refresh()
+    await answer(6, rows(3, 10))
+    await answer(7, rows(13, 2))
+    expect(list.list.value).toHaveLength(12)
   })
 
   it('asks for a page that failed again', async () => {

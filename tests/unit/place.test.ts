@@ -61,3 +61,17 @@ test.each([[false, 1], [true, 0]])('a page whose user may enter the place himsel
   await tell('onShow')
   expect(phone.requests).toHaveLength(asked)
 })
+
+test('who has refused his position is told so once, and found as soon as he allows it', async () => {
+  phone.storage.set('phone:permissions', '0')
+  const found: number[] = []
+  const { result, tell } = openPage(() => usePlace({ then: ({ lat }) => found.push(lat) }))
+  await result.locate()
+  void tell('onShow')
+  await settled()
+  expect(phone.toasts).toEqual(['定位权限已被拒绝'])
+  phone.storage.set('phone:permissions', '1')
+  void tell('onShow')
+  await settled()
+  expect(found).toHaveLength(1)
+})

@@ -69,11 +69,12 @@ test('an order takes its dishes out of the cart once it is paid, here or elsewhe
   await menu.renew()
   expect(menu.lines.value).toHaveLength(1)
 
-  // A second one of them is wanted, and a drink, before the first is paid.
+  // A second one of them is wanted, and a drink; both are ordered anew, but the first order is the one that is paid.
   menu.setPieces(menu.lines.value[0], 2)
   menu.add(dish(2, 1, [6]))
   status.D1 = 1
   await nextTick()
+  noteOrder('5', 'D2')
   await menu.renew()
   expect(menu.lines.value.map(({ goods_id, num }) => [goods_id, num])).toEqual([[1, 1], [2, 1]])
 

@@ -2,9 +2,12 @@ import { beforeEach, expect, it, vi } from 'vitest'
 import { reactive } from 'vue'
 import { $http } from '@/common/http'
 import { store } from '@/common/store'
+import { mayLeave } from '@/composables/mayLeave'
 import { useBackKey } from '@/composables/useBackKey'
+import { useGoBackSoon } from '@/composables/useGoBackSoon'
 import { useRowSubmit } from '@/composables/useRowSubmit'
 import { useSubmit } from '@/composables/useSubmit'
+import { useWayOut } from '@/composables/useWayOut'
 import { openPage } from './support/page'
 import { phone } from './support/phone'
 
@@ -60,4 +63,17 @@ it('the back key closes what was opened last, one at a press, and then leaves th
     left.push([stays, ...open])
   }
   expect(left).toEqual([[true, 'sheet'], [true], [false]])
+})
+
+it('who leaves a form with something in it is asked, but not once it has been sent', async () => {
+  const { result: goBackSoon } = openPage(() => {
+    useWayOut({ hasSteps: () => false, stepBack: () => {}, isUnsaved: () => true })
+    return useGoBackSoon()
+  })
+  const questions = () => phone.calls.filter(({ name }) => name === 'showModal').length
+  void mayLeave()
+  await pass(1)
+  expect(questions()).toBe(1)
+  void goBackSoon()
+  expect([await mayLeave(), questions()]).toEqual([true, 1])
 })

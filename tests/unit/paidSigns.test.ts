@@ -1,0 +1,29 @@
+import { expect, it, vi } from 'vitest'
+import { ask } from '@/common/send'
+import { watchPayment } from '@/composables/paidSigns'
+import type { Payment } from '@/composables/paymentSettings'
+
+vi.mock('@/common/send', () => ({ ask: vi.fn() }))
+
+const items = (...ids: number[]) => ({ storages: ids.map(id => ({ id })) })
+const levels = (...states: string[]) => ({ list: states.map((order_status, at) => ({ order_no: `V${states.length - at}`, order_status })) })
+const mall = (...orders: object[]) => ({ list: orders })
+
+it.each<{ what: string, model: Payment['model'], before?: unknown, now: unknown, paid: boolean | undefined }>([
+  { what: 'a new entry', model: 'rzpoint', before: items(2, 1), now: items(3, 2, 1), paid: true },
+  { what: 'the first entry', model: 'rzpoint', before: items(), now: items(1), paid: true },
+  { what: 'an older one that has moved up, for another has gone', model: 'rzpoint', before: items(3, 2), now: items(3, 1), paid: undefined },
+  { what: 'no new entry', model: 'rzpoint', before: items(1), now: items(1), paid: undefined },
+  { what: 'a list that didn\'t come', model: 'rzpoint', before: undefined, now: items(1), paid: undefined },
+  { what: 'a new order that waits for its payment', model: 'vip', before: levels('已支付'), now: levels('待支付', '已支付'), paid: undefined },
+  { what: 'a new order that is paid', model: 'vip', before: levels('待支付', '已支付'), now: levels('已支付', '待支付', '已支付'), paid: true },
+  { what: 'a smaller top-up, made before', model: 'recharge', before: { recharge_total: '100.00' }, now: { recharge_total: '120.00' }, paid: undefined },
+  { what: 'the top-up with its gift', model: 'recharge', before: { recharge_total: '100.00' }, now: { recharge_total: '170.00' }, paid: true },
+  { what: 'an order by its number', model: 'shop', now: mall({ trade_id: 8, order_status: 2 }, { trade_id: 7, order_status: 1 }), paid: false },
+  { what: 'an order that says nothing', model: 'shop', now: mall({ trade_id: '7', order_status: null }), paid: undefined },
+])('tells by $what: $paid', async ({ model, before, now, paid }) => {
+  const answers = before === undefined && model === 'shop' ? [now] : [before, now]
+  vi.mocked(ask).mockImplementation(() => Promise.resolve(answers.shift() as never))
+  const isPaid = watchPayment({ endpoint: 'postSh_handlePay', params: {}, orderNo: '7', amount: 50, model })(1)
+  expect(await isPaid()).toBe(paid)
+})
