@@ -31,7 +31,8 @@ export function showLoad(title = '加载中', mask = true) {
 
 export function hideLoad() {
   clearTimeout(hiding)
-  hiding = setTimeout(hideNow, Math.max(shownAt + shortest - Date.now(), pause))
+  // Not the time that is left: a clock that is set back would keep it for as long.
+  hiding = setTimeout(hideNow, Date.now() - shownAt < shortest ? shortest : pause)
 }
 
 export interface ModalOptions {
@@ -54,6 +55,8 @@ export const isAsking = () => asked !== undefined
 /** Answers whether the user confirmed. */
 export function showModal(options: ModalOptions) {
   const { title = '提示', content, cancel = true, confirmText = '确定', cancelText = '取消', outlasts = false } = options
+  // Under a mask nothing can be answered.
+  hideLoad()
   return new Promise<boolean>((resolve) => {
     const finish = (isSure: boolean) => {
       // #ifdef H5

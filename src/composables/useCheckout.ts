@@ -3,7 +3,7 @@ import type { Ref } from 'vue'
 import { reactive, shallowRef, toValue } from 'vue'
 import type { DataOf, EndpointName } from '@/common/endpoints'
 import { requestOf } from '@/common/endpoints'
-import { showLoad, showModal, showToast } from '@/common/feedback'
+import { hideLoad, showLoad, showModal, showToast } from '@/common/feedback'
 import type { Envelope } from '@/common/http'
 import { $http, reasonOf } from '@/common/http'
 import type { NewRowOptions } from '@/common/newRow'
@@ -151,11 +151,13 @@ export function useCheckout<Order, Place extends EndpointName, Quote extends End
     return ask()
   }
 
-  function send(params: Params): Promise<Envelope<DataOf<Place>> | undefined> {
+  async function send(params: Params): Promise<Envelope<DataOf<Place>> | undefined> {
     showLoad()
     if (!place.file) return $http.request(place.name, params, { read: false, warning: false })
     const { path, field } = place.file()
-    return $http.upload<DataOf<Place>>(path, field, 'image', { form: params, path: requestOf(place.name).path })
+    const answer = await $http.upload<DataOf<Place>>(path, field, 'image', { form: params, path: requestOf(place.name).path })
+    hideLoad()
+    return answer
   }
 
   /** The order that the server may have though its answer was lost. */

@@ -40,6 +40,16 @@ export interface PlaceOptions {
   follows?: boolean
   /** Who opens the map and picks nothing isn't told so. */
   quiet?: boolean
+  /** How the page says what is said otherwise elsewhere; by the usual text. */
+  words?: Record<string, string | undefined>
+}
+
+/** What lists of what is near say to who can't be found. */
+export const nearWords: Record<string, string | undefined> = {
+  '定位权限已被拒绝': '请打开定位权限',
+  '定位权限已被永久拒绝': '定位权限权限已被拒绝',
+  '地理定位获取失败,请开启定位': '定位失败',
+  '地理定位获取失败,请查看权限或定位是否开启': '定位失败',
 }
 
 export interface Place {
@@ -69,7 +79,9 @@ function regionOf({ addressComponent, formatted_address }: Geocoding['regeocode'
  * Where the user is, or wants to be. The position is kept for every page unless told otherwise; call `locate` to begin.
  * Where there is none, it is asked for once more when the user is back: he may have been to the phone's settings.
  */
-export function usePlace({ then, known, failed, passing = false, once = false, follows = false, quiet = false }: PlaceOptions = {}): Place {
+export function usePlace({ then, known, failed, passing = false, once = false, follows = false, quiet = false, words = {} }: PlaceOptions = {}): Place {
+  const tell = (text: string) => showToast(words[text] ?? text)
+
   const position = shallowRef<LatLng>()
   const regeocode = shallowRef<Geocoding['regeocode']>()
   const picked = shallowRef('')
@@ -78,7 +90,7 @@ export function usePlace({ then, known, failed, passing = false, once = false, f
     const answer = await $http.get('getAd_RegionByLocation', { location: `${lng},${lat}` }, { warning: false })
     if (!answer || position.value?.lat !== lat || position.value.lng !== lng) return
     if (answer.code !== 200) {
-      showToast('地址解析失败')
+      tell('地址解析失败')
     }
     else if (answer.data?.status !== 1 || answer.data.info !== 'OK' || !answer.data.regeocode?.addressComponent) {
       showToast('地址逆解析失败')
@@ -126,7 +138,7 @@ export function usePlace({ then, known, failed, passing = false, once = false, f
     }
     const found = await getLocationFun()
     if (found.code !== 0) {
-      if (found.msg && isAsked) showToast(found.msg)
+      if (found.msg && isAsked) tell(found.msg)
       isLost = position.value === undefined
       failed?.()
       return

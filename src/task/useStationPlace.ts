@@ -2,7 +2,7 @@ import { computed, ref } from 'vue'
 import { hideLoad, showLoad } from '@/common/feedback'
 import { onLoad } from '@/common/page'
 import { mapText } from '@/common/text'
-import { usePlace } from '@/composables/usePlace'
+import { nearWords, usePlace } from '@/composables/usePlace'
 
 /** The place that a list of stations is about, with what `PlaceBar` says of it. `found` is called for each new one, `failed` where there is none. */
 export function useStationPlace({ found, failed }: { found: () => void, failed: () => void }) {
@@ -13,6 +13,7 @@ export function useStationPlace({ found, failed }: { found: () => void, failed: 
       found()
     },
     failed: () => position.value ?? failed(),
+    words: nearWords,
   })
   onLoad(() => locate())
 

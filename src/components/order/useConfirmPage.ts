@@ -3,14 +3,12 @@ import type { DataOf, EndpointName } from '@/common/endpoints'
 import type { Quote } from '@/common/endpoints/mallOrder'
 import { showModal, showToast } from '@/common/feedback'
 import type { Address } from '@/common/records'
-import { wait } from '@/common/wait'
 import type QPay from '@/components/quillon/q-pay.vue'
 import type { CheckoutOptions } from '@/composables/useCheckout'
 import { useCheckout } from '@/composables/useCheckout'
 import { useDeliveryAddress } from '@/composables/useDeliveryAddress'
 import type { Payment } from '@/composables/paymentSettings'
 import { useGoBackSoon } from '@/composables/useGoBackSoon'
-import { useInFront } from '@/composables/useInFront'
 import { useSubmit } from '@/composables/useSubmit'
 import { promptOf } from './quote'
 
@@ -82,13 +80,10 @@ export function useConfirmPage<Order, Place extends EndpointName, Quoted extends
 
 /** For a confirm page that has nothing to order, or whose quote is refused for good: the reason, and back. */
 export function useTellAndLeave() {
-  const inFront = useInFront()
   const goBackSoon = useGoBackSoon()
-  return async (reason = '缺少必要参数') => {
+  return (reason = '缺少必要参数') => {
     showToast(reason)
-    await wait(1000)
-    // A guest's address was asked for: the login lies over the page.
-    if (await inFront()) await goBackSoon(0)
+    void goBackSoon(1000)
   }
 }
 
