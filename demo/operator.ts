@@ -70,6 +70,10 @@ export const bare = <Data>(data: Data) => new Reply(data, '', true)
 /** A record that there isn't, as servers write it. */
 export const none = [] as never
 
+/** A list from which the server has left something out: the rows keep their numbers, and it is sent as an object. */
+export const filtered = <Row>(rows: Row[], keep: (row: Row) => boolean) =>
+  Object.fromEntries(Object.entries(rows).filter(([, row]) => keep(row))) as unknown as Row[]
+
 class Refusal extends Error {
   constructor(readonly code: number, msg: string, readonly data: unknown = null) {
     super(msg)

@@ -203,19 +203,6 @@ function findWorker(state: State, order: Errand) {
   })
 }
 
-/** What the hall tells of an errand: nobody who hasn't taken it learns whom it is for, nor with which code a parcel is fetched. */
-function inHall({ task_content, ...order }: Errand) {
-  if (!Array.isArray(task_content)) return { ...order, task_content }
-  return {
-    ...order,
-    task_content: task_content.map(({ front_data, ...item }) => {
-      const { detail_address, param_value } = front_data
-      if (detail_address) return { ...item, front_data: { ...front_data, detail_address: detail_address.replace(/\d.*/, ''), name: '', mobile: '' } }
-      return { ...item, front_data: typeof param_value === 'object' ? { param_value: param_value.map(parcel => ({ ...parcel, code: '' })) } : front_data }
-    }),
-  }
-}
-
 const addTo = (text: string | number | undefined, amount: string | number) => Big(text ?? 0).plus(amount).toString()
 
 const areas = ['江南春晓', '幸福里', '云栖府', '滨江一号', '春波小区', '星光社区', '长河街道', '西兴街道', '浦沿街道', '东湖花园', '翠苑公寓', '水岸新城', '望江名邸'].map((area_name, at) => ({ id: at + 1, area_name }))
@@ -303,12 +290,12 @@ export const errandOrders = userHandlers({
   }),
   getTa_utWorkerDetail: (call) => {
     const order = find(call)
-    return { ...order.side ? order : inHall(order), task_type: order.kind }
+    return { ...order, task_type: order.kind }
   },
 
+  // With the publisher's door and codes, which the app has to keep to itself.
   getTa_utWorkerTasks: ({ state, page }) => ({
-    orders: page(errands(state).filter(({ side, order_status }) => !side && order_status === 1))
-      .map(order => ({ ...order, task_type: order.kind, task_content: JSON.stringify(inHall(order).task_content) })),
+    orders: page(errands(state).filter(({ side, order_status }) => !side && order_status === 1)).map(order => ({ ...order, task_type: order.kind, task_content: JSON.stringify(order.task_content) })),
   }),
   getTa_utPlaceOrder: (call) => {
     const { state } = call

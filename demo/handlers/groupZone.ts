@@ -75,7 +75,7 @@ export const greenPasses = userHandlers({
   getSanGro_statisticsAsset: ({ state }) => {
     const { held, money, count } = passBooks(state)
     return {
-      green_pass: heldPasses(state), release_wait: Number(money[0].after).toFixed(2), release_wait_num: count[0].after, unit_price: unitPrice,
+      green_pass: heldPasses(state), release_wait: Number(money[0]?.after ?? 0).toFixed(2), release_wait_num: count[0]?.after ?? 0, unit_price: unitPrice,
       gain_total: total(count, 1), release_total: total(count, -1), consume_total: total(held.filter(({ change_type }) => change_type !== 10), -1),
     }
   },

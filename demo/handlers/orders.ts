@@ -1,7 +1,7 @@
 import type { OwnEvaluation } from '@/common/endpoints/mallOrder'
 import { couponsOf } from '../coupons'
 import { enter, payOrders, quoteEntries } from '../groupMall'
-import { refuse, reply, slice, userHandlers } from '../operator'
+import { filtered, refuse, reply, slice, userHandlers } from '../operator'
 import { book, orderOf } from '../orderBook'
 import type { Line } from '../quotes'
 import { isUsable, place, quote, quotedWares } from '../quotes'
@@ -21,7 +21,7 @@ const checkout = userHandlers({
 
   getSh_orderCoupons: ({ state, number }) => {
     const wares = quotedWares(state)
-    const [use, not_use] = [true, false].map(is => couponsOf(state).filter(coupon => is === (isUsable(coupon, wares) && number('price') >= Number(coupon.consume))))
+    const [use, not_use] = [true, false].map(is => filtered(couponsOf(state), coupon => is === (isUsable(coupon, wares) && number('price') >= Number(coupon.consume))))
     return { use, not_use }
   },
 

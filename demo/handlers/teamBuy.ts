@@ -1,6 +1,6 @@
 import type { TeamBuyCartItem, TeamBuyEvaluation, TeamBuyRow, TeamBuySku } from '@/common/endpoints/teamBuy'
 import { offers, receiveCoupon, timesReceived } from '../coupons'
-import { handlers, refuse, reply, slice, userHandlers } from '../operator'
+import { filtered, handlers, refuse, reply, slice, userHandlers } from '../operator'
 import { people } from '../people'
 import { goodsPicture, icon } from '../pictures'
 import type { State } from '../state'
@@ -123,7 +123,7 @@ export const teamBuyLists = handlers({
     return {
       supply_id: 1, status: 1, title, second_title: '产地直供，自提点当面验货', main_img, banner_img: [1, 2].map(variant => main_img.replace('.svg', `.svg?variant=${variant}`)),
       min_price: price, min_line_price, is_multi_spec: forms.length ? 1 : 0, specs: forms.length ? [{ spec_name: '规格', spec_values: forms }] : [], sale_count: sale_num, stock_num: 520,
-      sku_list: Object.fromEntries(skus.map((sku, at) => [at, sku] as const).filter(([, { id }]) => !soldOut.includes(id))) as unknown as TeamBuySku[],
+      sku_list: filtered(skus, ({ id }) => !soldOut.includes(id)),
       goods_tags: [{ tag_key: '储存', tag_value: id % 2 ? '冷藏' : '阴凉处' }], goods_services: services,
       once_buy_min: id === 4004 ? 2 : 0, once_buy_max: id % 3 ? 0 : 5, max_buy: id % 3 ? 0 : 20,
       zg_commission_money: id % 2 ? 0.3 : 0, zg_commission_point: 5, has_chart: place <= 10, chart_id: 1, chart_name: '热销', chart_num: place,

@@ -75,7 +75,7 @@ test('a parking fee that points and commission cover takes the password alone, a
   await app.isAt('/property/car/index')
   await app.screen.getByText('去交费').click()
   await app.screen.getByRole('tab', { name: '缴费记录' }).click()
-  await expect(app.screen.getByText('￥0-已完成')).toHaveCount(1)
+  await expect(app.screen.locator('.record', { hasText: '¥0' })).toContainText('已完成')
 })
 
 test('a resident reports a repair with a picture', async ({ app, page }) => {

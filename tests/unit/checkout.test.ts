@@ -319,6 +319,8 @@ test('an order that a file belongs to isn\'t paid for another file', async () =>
     await settled()
   }
   expect(pay.mock.calls.map(([order]) => order)).toEqual(['old.png', 'new.png', 'old.png'])
+  // Unlike a request, an upload leaves the mask there.
+  await expect.poll(() => phone.calls.some(({ name }) => name === 'hideLoading')).toBe(true)
 })
 
 test.each<{ outcome: PaymentOutcome, waits?: boolean, user?: string, isTold: boolean }>([

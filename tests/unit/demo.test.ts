@@ -1,4 +1,5 @@
-import { expect, test } from 'vitest'
+import { readdirSync, readFileSync } from 'node:fs'
+import { expect, test, vi } from 'vitest'
 import type { EndpointName } from '@/common/endpoints'
 import { endpoints, requestOf } from '@/common/endpoints'
 import { answer, clashes } from '../../demo'
@@ -36,6 +37,20 @@ test('a request by the wrong verb is refused', async () => {
   expect(await ask('/address/site/list', { sid })).toMatchObject({ code: 200 })
   expect(await ask('/address/site/list', { sid, body: {} })).toMatchObject({ code: 405 })
   expect(await ask('/user/user-finance/pay-list', { sid })).toMatchObject({ code: 405 })
+})
+
+test('every endpoint that the app asks is answered', async () => {
+  vi.spyOn(console, 'warn').mockImplementation(() => {})
+  const files = readdirSync('src', { recursive: true, encoding: 'utf8' }).filter(file => /\.(ts|n?vue)$/.test(file) && !/common.endpoints/.test(file))
+  const code = files.map(file => readFileSync(`src/${file}`, 'utf8')).join('')
+  const headers = sign({ 'u-pmid': '1', 'u-sid': await open(), 'u-t': '1700000000', 'u-ua': 'android.*MicroMessenger.*android', 'u-ver': '1.0.9' })
+  const asked = (Object.keys(endpoints) as EndpointName[]).filter(name => code.includes(`'${name}'`))
+  const answers = await Promise.all(asked.map(async (name) => {
+    // By a verb that nobody takes it does nothing.
+    const response = await answer(new Request(`http://localhost${requestOf(name).path}`, { method: 'PUT', headers }))
+    return { name, ...await response.json() as { code?: number } }
+  }))
+  expect(answers.filter(({ code }) => code === 404)).toEqual([])
 })
 
 test('a guest is sent to the login page', async () => {

@@ -108,12 +108,12 @@ it.each([
 it.each([
   ['postTa_utCompleteOrder', 4, true], ['postTa_utCompleteOrder', 5, false], ['postTa_utConfirmOrder', 5, true], ['postTa_utConfirmOrder', 4, false],
   ['postTa_utCompleteOrder', 1, false], ['postTa_utCompleteOrder', 1, true, '{"steps":[]}'],
-] as const)('%s, after which the errand stands at %i, is what the user wanted: %s', async (step, order_status, isMeant, task_content = '[]') => {
+] as const)('%s, after which the errand stands at %i, is what the user wanted: %s', async (step, order_status, isMeant, task_content?: string) => {
   store.set('uSid', 'sid-1')
   void openPage(useAdvance).result(step, { order_no: 'PT1' })
   phone.requests[0].succeed(null)
   await vi.waitFor(() => expect(phone.requests.length).toBe(2))
-  phone.requests[1].succeed({ order_no: 'PT1', order_status, task_content })
+  phone.requests[1].succeed({ order_no: 'PT1', order_status, task_content: task_content ?? '[]' })
   await new Promise(resolve => setTimeout(resolve))
   expect(phone.calls.some(({ name }) => name === 'showModal')).toBe(!isMeant)
 })

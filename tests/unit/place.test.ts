@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { store } from '@/common/store'
 import { useDeliveryAddress } from '@/composables/useDeliveryAddress'
-import { usePlace } from '@/composables/usePlace'
+import { nearWords, usePlace } from '@/composables/usePlace'
 import { openPage } from './support/page'
 import { phone } from './support/phone'
 
@@ -60,6 +60,13 @@ test.each([[false, 1], [true, 0]])('a page whose user may enter the place himsel
   store.set('lng', '121')
   await tell('onShow')
   expect(phone.requests).toHaveLength(asked)
+})
+
+test.each([[undefined, '定位权限已被拒绝'], [nearWords, '请打开定位权限']])('says in the words of its page that there is no position', async (words, told) => {
+  phone.storage.set('phone:permissions', '0')
+  const { result } = openPage(() => usePlace({ words }))
+  await result.locate()
+  expect(phone.toasts).toEqual([told])
 })
 
 test('who has refused his position is told so once, and found as soon as he allows it', async () => {
