@@ -34,10 +34,10 @@ interface PlaceOptions<Quote extends EndpointName, Place extends EndpointName, O
   order: (placed: DataOf<Place>, quote: Quoted<Quote>) => Order
   /**
    * The list of the orders that wait for their payment. There one is found whose answer was lost, and there it shows whether
-   * the next tap can still pay it: that, or its end, may have come elsewhere. `id`: what an order is known by.
+   * the next tap can still pay it: it may have been paid or cancelled elsewhere. `id`: what an order is known by.
    */
   unpaid?: Omit<NewRowOptions<Row, Order>, 'id'> & { id: (order: Order) => unknown }
-  /** No list shows orders that wait for their payment, and they cost nothing. With `unpaid`, that one lists them once they are paid. */
+  /** No list shows orders that wait for their payment, and another one costs nothing. With `unpaid`, its list has them once they are paid. */
   again?: true
 }
 
