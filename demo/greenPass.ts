@@ -46,7 +46,7 @@ export const passBooks = slice('passBooks', () => {
   return books
 })
 
-export const heldPasses = (state: State) => Number(passBooks(state).held[0].after)
+export const heldPasses = (state: State) => Number(passBooks(state).held[0]?.after ?? 0)
 
 export function demandPasses(state: State, amount: unknown) {
   if (Number(amount) > heldPasses(state)) throw refuse('通行证不足')
