@@ -254,7 +254,9 @@ function ask(method: Verb, name: EndpointName, params: Params | undefined, optio
   return answerOf(flight)
 }
 
-type Ask<Names extends EndpointName> = <Name extends Names>(name: Name, params?: Params, options?: RequestOptions) => Promise<Envelope<DataOf<Name>> | undefined>
+type Ask<Names extends EndpointName> = <Name extends Names>(
+  name: Name, params?: Params, options?: RequestOptions,
+) => Promise<Envelope<DataOf<Name>> | undefined>
 
 interface OwnOptions<Name extends EndpointName> extends RequestOptions, Way<Name> {
   /** It doesn't follow from the verb: some questions are posted, and some writes are got. */

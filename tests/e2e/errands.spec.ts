@@ -135,7 +135,7 @@ test('a worker is approved, takes an errand, gets more for it, and is paid once 
   await screen.locator('.ticket', { hasText: '取快递' }).first().click()
   await expect(screen).toContainText('春波小区驿站')
   await expect(screen).not.toContainText(/3-2-1088|老方|13900000004|1102/)
-  await page.goBack()
+  await app.goBack()
   await app.isAt('/task/unionTask/hall')
   await screen.locator('.ticket').first().getByText('抢单').click()
   await screen.getByText('申请成为临工').click()
