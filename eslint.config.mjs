@@ -35,6 +35,9 @@ const imports = [...layers, ...routeFolders].map((folder) => {
   }
 })
 
+/** What can't be broken, or would be told otherwise by a break, stays whole. */
+const lineLength = { code: 140, ignoreStrings: true, ignoreTemplateLiterals: true, ignoreRegExpLiterals: true, ignoreUrls: true }
+
 export default tseslint.config(
   { ignores: ['dist', 'test-results', 'playwright-report'] },
   tseslint.configs.base,
@@ -66,6 +69,7 @@ export default tseslint.config(
     plugins: { app },
     rules: { 'app/known-figures': 'error' },
   },
+  { files: ['src/**/*.ts'], rules: { '@stylistic/max-len': ['error', lineLength] } },
   {
     files: components,
     plugins: { app },
@@ -74,6 +78,7 @@ export default tseslint.config(
       'vue/block-lang': ['error', { script: { lang: 'ts' }, style: { lang: 'scss' } }],
       'vue/block-order': ['error', { order: ['script', 'template', 'style'] }],
       'vue/html-indent': 'error',
+      'vue/max-len': ['error', { ...lineLength, template: 140, ignoreHTMLTextContents: true, ignorePattern: 'gradient\\(' }],
       // A page is named after its route.
       'vue/multi-word-component-names': 'off',
     },

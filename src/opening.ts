@@ -35,7 +35,11 @@ function load(files: string[]) {
     known.add(href)
     const link = document.createElement('link')
     // The app's script is needed first.
-    Object.assign(link, href.endsWith('.css') ? { rel: 'preload', as: 'style' } : { rel: 'modulepreload' }, { href, crossOrigin: '', fetchPriority: 'low' })
+    Object.assign(
+      link,
+      href.endsWith('.css') ? { rel: 'preload', as: 'style' } : { rel: 'modulepreload' },
+      { href, crossOrigin: '', fetchPriority: 'low' },
+    )
     document.head.append(link)
   }
 }

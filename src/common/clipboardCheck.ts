@@ -8,7 +8,10 @@ import { route } from './route'
 import { filled } from './rows'
 import { store } from './store'
 
-/** What a copied text is good for: goods, a search for them, or first of all an authorisation by Taobao. `isOff`: only the home offers it. */
+/**
+ * What a copied text is good for: goods, a search for them, or first of all an authorisation by Taobao. `isOff`: only the
+ * home offers it.
+ */
 export type Copied = { text: string, isOff?: boolean } & (
   | { kind: 'goods', goods: CopiedGoods }
   | { kind: 'search' | 'authorise' }

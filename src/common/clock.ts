@@ -62,10 +62,13 @@ export function chinaTime(moment = now()): ChinaTime {
 }
 
 /** The moment at which they show this there. Month 13 is the next January, day 0 the last one of the month before. */
-export const momentOf = (year: number, month: number, day = 1, hour = 0, minute = 0, second = 0) => Date.UTC(year, month - 1, day, hour, minute, second) - ahead
+export const momentOf = (year: number, month: number, day = 1, hour = 0, minute = 0, second = 0) =>
+  Date.UTC(year, month - 1, day, hour, minute, second) - ahead
 
 /** The moment of a day and time that is written out: "2024-05-04", "2024/5/4 18:30:00". `NaN` where it is none. */
 export function readTime(text: string) {
-  const [, year, month, day, hour, minute, second] = /^(\d{4})[-/](\d{1,2})[-/](\d{1,2})(?:[ T](\d{1,2}):(\d{1,2})(?::(\d{1,2}))?)?/.exec(text) ?? []
+  const [, year, month, day, hour, minute, second] = /^(\d{4})[-/](\d{1,2})[-/](\d{1,2})(?:[ T](\d{1,2}):(\d{1,2})(?::(\d{1,2}))?)?/.exec(
+    text,
+  ) ?? []
   return year ? momentOf(Number(year), Number(month), Number(day), Number(hour ?? 0), Number(minute ?? 0), Number(second ?? 0)) : NaN
 }

@@ -37,14 +37,30 @@ export interface HandOvers {
   carOrderDePrams: CarFeeOrder
   /** The months that are paid for, of one year. */
   houseFee: { feeID: number | string, feeIDgroup: string[], owner_id: number | string }
-  carFee: { id: number, plot_name: string, carport_name: string, car_num: string, year: number | string, fee_ids: (number | string)[], month: (number | string)[], money: number }
+  carFee: {
+    id: number,
+    plot_name: string,
+    carport_name: string,
+    car_num: string,
+    year: number | string,
+    fee_ids: (number | string)[],
+    month: (number | string)[],
+    money: number
+  }
   pNoticeDe: Notice
   /** Out of the express address book: who sends something, who gets it, where an errand leads. */
   sendData: Address
   putData: Address
   addressData: Address
   /** A parcel, as the carriers are asked for their prices; then the chosen one, and the weight that its price is for. */
-  sendCompany: { number: number, express_type: number, package_name: string, package_type: string, addressSend: Address, addressPut: Address }
+  sendCompany: {
+    number: number,
+    express_type: number,
+    package_name: string,
+    package_type: string,
+    addressSend: Address,
+    addressPut: Address
+  }
   expressData: { number: number, epInfo: CarrierQuote }
   /** What is ordered: out of a mall or its cart, in a group (empty `group_id`: a new one, of `num` people), before it is there. */
   orderArr: OrderLine[]
@@ -91,5 +107,8 @@ type Name = keyof HandOvers
 /** A record on its way to a page, whose address carries the key. */
 export interface HandedOver { key: number, name: Name, given: unknown }
 
-/** What was last asked for under each name: by whom, on which page, and how many pages lay open; `answer` waits for that page to be opened again. */
+/**
+ * What was last asked for under each name: by whom, on which page, and how many pages lay open; `answer` waits for that
+ * page to be opened again.
+ */
 export type Asked = Partial<Record<Name, { by: number, path: string, depth: number, answer?: unknown }>>

@@ -23,11 +23,20 @@ export interface Envelope<Data = unknown> {
 export const reasonOf = ({ msg, data }: Envelope, otherwise = '接口出现异常') => msg || (data as { errMsg?: string } | null)?.errMsg || otherwise
 
 export interface RequestOptions {
-  /** Toast failures. Off, answers other than 200 come back to the caller instead; 'network': likewise, but the toast for a lost network stays. */
+  /**
+   * Toast failures. Off, answers other than 200 come back to the caller instead; 'network': likewise, but the toast for a
+   * lost network stays.
+   */
   warning?: boolean | 'network'
-  /** Off: the asker sees by the answer that the session is gone, or that a login is wanted. Otherwise the client opens a new one, and the login. */
+  /**
+   * Off: the asker sees by the answer that the session is gone, or that a login is wanted. Otherwise the client opens a new
+   * one, and the login.
+   */
   gohome?: boolean
-  /** A question: asked again while it is on its way, the server answers anew. What is got is one, what is posted isn't, unless told otherwise. */
+  /**
+   * A question: asked again while it is on its way, the server answers anew. What is got is one, what is posted isn't,
+   * unless told otherwise.
+   */
   read?: boolean
 }
 
@@ -271,8 +280,16 @@ export interface UploadOptions {
   op?: 'upload' | 'upload-compress'
 }
 
-/** Sends a file. Answers with what the server says (the address stands in `data.url`), also when it refuses; `undefined` as for requests. */
-function upload<Data = { url: string }>(filePath: string, name: string, type: 'image' | 'video', { form = {}, path, op = 'upload' }: UploadOptions = {}) {
+/**
+ * Sends a file. Answers with what the server says (the address stands in `data.url`), also when it refuses; `undefined` as
+ * for requests.
+ */
+function upload<Data = { url: string }>(
+  filePath: string,
+  name: string,
+  type: 'image' | 'video',
+  { form = {}, path, op = 'upload' }: UploadOptions = {},
+) {
   return new Promise<Envelope<Data> | undefined>((resolve) => {
     function send(isInNewSession = false) {
       const sid = store.get('uSid')

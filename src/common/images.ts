@@ -1,6 +1,9 @@
 import { serviceImages } from './serviceImages'
 
-/** Pictures that pages share, by day of upload and file name on the operator's image service. See demo/commonPictures.ts for what they show. */
+/**
+ * Pictures that pages share, by day of upload and file name on the operator's image service. See demo/commonPictures.ts for
+ * what they show.
+ */
 export const commonImages = serviceImages({
   timeNull: '20240318/a12960e2170877d492b868025c2ac0eccc408de07e6df.png',
   pay_fail: '20240318/296a829d8f2a5a25598b63cac03edb2d223f2a743d85d.png',

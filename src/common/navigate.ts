@@ -6,7 +6,10 @@ import { readQuery, route } from './route'
 import { store } from './store'
 import { isLogin } from './user'
 
-/** How a route opens: on top of the page in front, as a tab, as the only page, in place of the one in front, as a web address inside the app. */
+/**
+ * How a route opens: on top of the page in front, as a tab, as the only page, in place of the one in front, as a web
+ * address inside the app.
+ */
 export type JumpMode = 'push' | 'tab' | 'relaunch' | 'replace' | 'web'
 
 const tabPages: string[] = [$config.homeUrl, $config.myUrl]

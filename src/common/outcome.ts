@@ -57,7 +57,14 @@ export function showOrders(word: string, { stays = false, extra = '' as number |
 /** Tells the user something that he can look up in the feature's list. `isNews`: to that list, too, should it be in front. */
 async function tell(content: string, word: string, isNews = false) {
   const list = ordersOf(word)
-  const goes = await showModal({ title: '', content, confirmText: list ? '去查看' : '知道了', cancelText: '知道了', cancel: Boolean(list), outlasts: true })
+  const goes = await showModal({
+    title: '',
+    content,
+    confirmText: list ? '去查看' : '知道了',
+    cancelText: '知道了',
+    cancel: Boolean(list),
+    outlasts: true,
+  })
   if (list && (goes || (isNews && isInFront(list)))) openList(list)
 }
 
@@ -74,7 +81,10 @@ async function tellBuyer(content: string, word: Told) {
 export const tellPaid = (word: Told) => tellBuyer('您的订单已支付成功', word)
 export const tellUnpaid = (word: Told) => tellBuyer(waitsForPayment, word)
 
-/** At the start of the app: tells who ended it in the middle of such a write, or before he had paid. Every page that pays asks; only the first is answered. */
+/**
+ * At the start of the app: tells who ended it in the middle of such a write, or before he had paid. Every page that pays
+ * asks; only the first is answered.
+ */
 export function tellInterrupted() {
   const { unsettled, unpaid } = readInterrupted()
   interrupted = {}
@@ -115,7 +125,11 @@ export async function askCredit(credit: CreditKey) {
 }
 
 /** The pages with the records of each credit. */
-const records: Record<CreditKey, Told> = { credit1: '/pages/fund/integral', credit2: '/pages/fund/balance', credit3: '/pages/fund/commission' }
+const records: Record<CreditKey, Told> = {
+  credit1: '/pages/fund/integral',
+  credit2: '/pages/fund/balance',
+  credit3: '/pages/fund/commission',
+}
 
 /** Something else that the user has amounts of: how to ask for what is left, and the page that tells. */
 export interface Account {
@@ -123,13 +137,19 @@ export interface Account {
   records: Told
 }
 
-const accountOf = (credit: CreditKey | Account): Account => typeof credit === 'string' ? { ask: () => askCredit(credit), records: records[credit] } : credit
+const accountOf = (credit: CreditKey | Account): Account =>
+  typeof credit === 'string' ? { ask: () => askCredit(credit), records: records[credit] } : credit
 
 /**
  * Whether a credit has gone down by exactly the amount; `undefined` where that can't be said. After a lost answer the server
  * may still be at it: `ms` gives it time.
  */
-export async function isSpent(credit: CreditKey | Account, before: number | string | undefined, amount: number | string | undefined, ms = 1000) {
+export async function isSpent(
+  credit: CreditKey | Account,
+  before: number | string | undefined,
+  amount: number | string | undefined,
+  ms = 1000,
+) {
   await wait(ms)
   showLoad('正在确认结果')
   const now = await accountOf(credit).ask()

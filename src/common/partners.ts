@@ -28,8 +28,24 @@ const table = {
   pdd: { type: 3, name: '拼多多', sign: '拼', colour: '#E02E24', opener: 'openPDD', books: 'pdd', list: 'postTk_pddList' },
   wph: { type: 4, name: '唯品会', sign: '唯', colour: '#F10180', opener: 'openVPH', books: 'wph', list: 'postTk_wphList', discounts: true },
   suning: { type: 5, name: '苏宁', sign: '苏', colour: '#FFAA00', opener: 'openSJ', books: 'sn', goods: '/taoke/goodstwo/goods' },
-  kuaishou: { type: 7, name: '快手', sign: '快', colour: '#FF4906', opener: 'openKS', goods: '/taoke/kwai/details', found: '/taoke/kwai/goodslist' },
-  tiktok: { type: 8, name: '抖音', sign: '抖', colour: '#161823', opener: 'openDY', goods: '/taoke/tiktok/details', found: '/taoke/tiktok/goodslist' },
+  kuaishou: {
+    type: 7,
+    name: '快手',
+    sign: '快',
+    colour: '#FF4906',
+    opener: 'openKS',
+    goods: '/taoke/kwai/details',
+    found: '/taoke/kwai/goodslist',
+  },
+  tiktok: {
+    type: 8,
+    name: '抖音',
+    sign: '抖',
+    colour: '#161823',
+    opener: 'openDY',
+    goods: '/taoke/tiktok/details',
+    found: '/taoke/tiktok/goodslist',
+  },
 } satisfies Record<string, Partner>
 
 /** The words that the server's rows carry. */
@@ -52,7 +68,10 @@ export function partnerGoods(partner: PartnerWord, id: number | string | undefin
 }
 
 /** What buying there saves: "20元券" or "3.5折". */
-export function partnerSaving(partner: PartnerWord | undefined, { coupon_price, discount }: { coupon_price?: number | string, discount?: number | string }) {
+export function partnerSaving(
+  partner: PartnerWord | undefined,
+  { coupon_price, discount }: { coupon_price?: number | string, discount?: number | string },
+) {
   if (partner && partners[partner].discounts) return isPositive(discount) && `${discount}折`
   return isPositive(coupon_price) && `${coupon_price}元券`
 }

@@ -20,7 +20,9 @@ export interface Size {
 const border = 2
 
 /** A QR code to show: `<image :src="codePicture(text)" />`. */
-export const codePicture = (text?: string | number | null) => `data:image/svg+xml,${encodeURIComponent(renderSVG(String(text ?? ''), { border, ecc: 'M' }))}`
+export const codePicture = (text?: string | number | null) => `data:image/svg+xml,${encodeURIComponent(
+  renderSVG(String(text ?? ''), { border, ecc: 'M' }),
+)}`
 
 /** A picture as a canvas can draw it, with its size in pixels; nothing when it can't be had. */
 export function loadPicture(address: string) {
@@ -32,7 +34,8 @@ export function loadPicture(address: string) {
     uni.getImageInfo({
       src: address,
       // What comes from the net now lies on the phone.
-      success: ({ width, height, path }) => resolve({ width: Math.round(width), height: Math.round(height), file: /^https?:/.test(address) ? path : address }),
+      success: ({ width, height, path }) =>
+        resolve({ width: Math.round(width), height: Math.round(height), file: /^https?:/.test(address) ? path : address }),
       fail: () => resolve(undefined),
     })
   })

@@ -52,7 +52,11 @@ export async function regionTree() {
 }
 
 /** The codes of the province, the city and the area that a code of six digits names. */
-export const regionCodes = (code: string | number) => ({ province: String(code).slice(0, 2), city: String(code).slice(0, 4), area: String(code).slice(0, 6) })
+export const regionCodes = (code: string | number) => ({
+  province: String(code).slice(0, 2),
+  city: String(code).slice(0, 4),
+  area: String(code).slice(0, 6),
+})
 
 /** The names of a province, a city and an area by their codes; '' for what isn't given or isn't known. */
 export async function regionNames([province, city, area]: readonly RegionCode[]) {

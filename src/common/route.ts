@@ -39,7 +39,10 @@ export function readQuery(query: Query = {}): Query {
   // #endif
 }
 
-/** A record that travelled as JSON text, encoded by us or raw from the page designer; its codes are numbers. Nonsense gives an empty record. */
+/**
+ * A record that travelled as JSON text, encoded by us or raw from the page designer; its codes are numbers. Nonsense gives
+ * an empty record.
+ */
 export function readRecord<Fields extends object = Record<string, unknown>>(text: string | undefined): Partial<Fields> {
   for (const form of [text ?? '', decode(text ?? ''), decode(decode(text ?? ''))]) {
     try {

@@ -10,7 +10,10 @@ import { isLogin } from './user'
 import { wait } from './wait'
 
 /** Settings of the operator that no page of this app reads. */
-const unread = ['screen', 'goods_style', 'no_login_prompt', 'page_not_found', 'personalization', 'pull_refresh', 'pull_up_loading', 'server_error', 'network_failed']
+const unread = [
+  'screen', 'goods_style', 'no_login_prompt', 'page_not_found', 'personalization', 'pull_refresh', 'pull_up_loading',
+  'server_error', 'network_failed',
+]
 
 /** Resolves with the first configuration of this start. */
 export let $isResolve: () => void

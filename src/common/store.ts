@@ -89,7 +89,9 @@ export interface StoreKeys {
 }
 
 /** What belongs to one visit, and to the user who makes it. */
-const ofVisit = ['loginRedirect', 'handedOver', 'asked', 'checkAddress', 'serviceGoods', 'bwcInfo', 'unsettled', 'unpaid', 'movieLock'] as const
+const ofVisit = [
+  'loginRedirect', 'handedOver', 'asked', 'checkAddress', 'serviceGoods', 'bwcInfo', 'unsettled', 'unpaid', 'movieLock',
+] as const
 
 /** What else is a user's own. */
 const personal = [

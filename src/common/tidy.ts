@@ -2,11 +2,13 @@
 export type Code = number
 
 /** What such a field is called. */
-const codeNames = /(^|_)(status|type|state|switch|show|flag|credit|control)$|(Status|Type)$|^(is|has|can)_|^(trading_password|standard|open|showNum|x|y)$/
+const codeNames =
+  /(^|_)(status|type|state|switch|show|flag|credit|control)$|(Status|Type)$|^(is|has|can)_|^(trading_password|standard|open|showNum|x|y)$/
 
 const isRecord = (value: unknown) => typeof value === 'object' && value !== null
 
-const isCode = (name: string, value: unknown) => codeNames.test(name) && (typeof value === 'boolean' || (typeof value === 'string' && /^-?(0|[1-9]\d{0,3})$/.test(value)))
+const isCode = (name: string, value: unknown) =>
+  codeNames.test(name) && (typeof value === 'boolean' || (typeof value === 'string' && /^-?(0|[1-9]\d{0,3})$/.test(value)))
 
 /** Fields whose numbers say something: which month it is, which kind of goods. */
 const byNumber = /^(fee_data|op_types|goods_type|solution)$/

@@ -24,7 +24,10 @@ const formats = {
 /** No phone shows a time before March 1973: what is smaller counts seconds, not milliseconds. */
 const firstMilliseconds = 1e11
 
-/** The text of a time in seconds or milliseconds, as it is in China; in one of the `formats`. What the server has written out already stays as it is. */
+/**
+ * The text of a time in seconds or milliseconds, as it is in China; in one of the `formats`. What the server has written
+ * out already stays as it is.
+ */
 export function parseTimeFun(time: number | string | null | undefined, format: keyof typeof formats = 'second') {
   if (!time) return ''
   const value = Number(time)

@@ -22,4 +22,5 @@ export const isRefunded = ({ protect_status }: TeamBuyOrderGoods) => Boolean(pro
 /** None was asked for, or the last one failed or was refused. */
 export const mayAskForRefund = ({ protect_status }: TeamBuyOrderGoods) => [0, 4, 5].includes(protect_status ?? 0)
 
-export const openRefund = (line: TeamBuyOrderGoods) => handOver('/community/pickup/applyfor', 'sendPramsPickup', { ...line, title: line.title || line.spu_title || '' })
+export const openRefund = (line: TeamBuyOrderGoods) =>
+  handOver('/community/pickup/applyfor', 'sendPramsPickup', { ...line, title: line.title || line.spu_title || '' })

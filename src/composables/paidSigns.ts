@@ -17,7 +17,10 @@ async function newest<Name extends EndpointName, Entry>(name: Name, rows: Rows<N
   return data === undefined ? undefined : (data && rows(data)) ?? []
 }
 
-/** The order stands among the newest of its list, and tells by itself. `number`: it is paid under this one. `paid`: how it stands once it is. */
+/**
+ * The order stands among the newest of its list, and tells by itself. `number`: it is paid under this one. `paid`: how it
+ * stands once it is.
+ */
 function order<Name extends EndpointName, Entry>(
   name: Name, rows: Rows<Name, Entry>, number: keyof Entry, status: keyof Entry, paid: readonly unknown[], params = {},
 ): Sign {
@@ -30,7 +33,9 @@ function order<Name extends EndpointName, Entry>(
 
 /** A new entry on top of the list tells; none tells nothing. `id`: what one is known by. `isPaid`: where others stand there, too. */
 function entry<Name extends EndpointName, Entry>(
-  name: Name, rows: Rows<Name, Entry>, id: keyof Entry, { params = {}, isPaid = () => true }: { params?: object, isPaid?: (entry: Entry) => boolean } = {},
+  name: Name, rows: Rows<Name, Entry>, id: keyof Entry, {
+    params = {}, isPaid = () => true,
+  }: { params?: object, isPaid?: (entry: Entry) => boolean } = {},
 ): Sign {
   return () => {
     const ids = async () => (await newest(name, rows, params))?.filter(isPaid).map(one => String(one[id]))
@@ -46,7 +51,10 @@ function entry<Name extends EndpointName, Entry>(
 }
 
 /** Something else that the user has tells: what it was, and what it is by now. */
-function change<Name extends EndpointName>(name: Name, isPaid: (was: NonNullable<DataOf<Name>>, is: NonNullable<DataOf<Name>>, payment: Payment) => boolean): Sign {
+function change<Name extends EndpointName>(
+  name: Name,
+  isPaid: (was: NonNullable<DataOf<Name>>, is: NonNullable<DataOf<Name>>, payment: Payment) => boolean,
+): Sign {
   return (payment) => {
     const look = () => ask(name, {}, { warning: false })
     const before = look()
@@ -57,7 +65,8 @@ function change<Name extends EndpointName>(name: Name, isPaid: (was: NonNullable
   }
 }
 
-const mallBy = (number: 'trade_id' | 'order_no') => order('postOr_orderListNew', ({ list }) => list, number, 'order_status', [2, 3, 4, 5], { order_type: '', order_status: 0 })
+const mallBy = (number: 'trade_id' | 'order_no') =>
+  order('postOr_orderListNew', ({ list }) => list, number, 'order_status', [2, 3, 4, 5], { order_type: '', order_status: 0 })
 const stored = entry('getSanIn_storageList', ({ storages }) => storages, 'id', { params: { status: 0 } })
 
 /**
@@ -108,7 +117,10 @@ const signs: Record<PurchaseName, Sign | undefined> = {
     return Boolean(until) && until !== was.userInfo.annual_card_expire_at
   }),
   // A gift may come on top.
-  recharge: change('postUs_UserCreditTwo', (was, is, { amount }) => (computeNum('subtr', is.recharge_total, was.recharge_total) ?? 0) >= Number(amount)),
+  recharge: change(
+    'postUs_UserCreditTwo',
+    (was, is, { amount }) => (computeNum('subtr', is.recharge_total, was.recharge_total) ?? 0) >= Number(amount),
+  ),
 }
 
 /**

@@ -112,9 +112,11 @@ export const settingsOf = ({ kind = 'checkout', ...own }: Payment): Payment => (
 export type Ending = Pick<Payment, 'amount' | 'model' | 'points' | 'result' | 'refresh' | 'list'>
 
 /** What isn't known is no sum. */
-export const isSum = (amount: Figure | null | undefined): amount is Figure => amount !== undefined && amount !== null && amount !== '' && Number(amount) >= 0
+export const isSum = (amount: Figure | null | undefined): amount is Figure =>
+  amount !== undefined && amount !== null && amount !== '' && Number(amount) >= 0
 
-export const isInMiniProgram = ({ outsideMiniProgram }: Payment, payType: number) => settlerOf(payType) === 'miniProgram' && !outsideMiniProgram?.includes(payType)
+export const isInMiniProgram = ({ outsideMiniProgram }: Payment, payType: number) =>
+  settlerOf(payType) === 'miniProgram' && !outsideMiniProgram?.includes(payType)
 export const isSettledByServer = (payType: number) => settlerOf(payType) === 'server'
 
 /** What names the order list: the word on the result page, else the payment's own. */
@@ -123,7 +125,10 @@ export function wordOf({ list, result, model }: Ending): Told {
 }
 
 /** The credit that pays, and how much of it; nothing for a fee of zero. */
-export function priceOf({ amount, points, params }: Payment, payType: number): { credit: CreditKey, amount: Figure | undefined } | undefined {
+export function priceOf(
+  { amount, points, params }: Payment,
+  payType: number,
+): { credit: CreditKey, amount: Figure | undefined } | undefined {
   if (payType === 3) return { credit: 'credit2', amount }
   if (payType !== 4) return undefined
   const { total_points } = typeof params === 'function' ? params(payType) : params

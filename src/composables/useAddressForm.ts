@@ -13,7 +13,9 @@ export function useAddressForm() {
   const info = ref<Partial<RegionNames & { id: number }>>({})
   const isEditing = computed(() => info.value.id !== undefined)
 
-  const address = ref<Required<AddressFields>>({ name: '', mobile: '', province: '', city: '', area: '', street: '', address: '', is_default: 0, tag: '' })
+  const address = ref<Required<AddressFields>>({
+    name: '', mobile: '', province: '', city: '', area: '', street: '', address: '', is_default: 0, tag: '',
+  })
   const names = ref<RegionNames>({ provinceName: '', cityName: '', areaName: '', streetName: '' })
 
   function fillIn({ fields, names: found }: Finding) {
@@ -21,7 +23,10 @@ export function useAddressForm() {
     if (found) names.value = found
   }
 
-  const { data: known, failed, load } = useAnswer('getAd_Info', { params: () => ({ address_id: info.value.id }), needs: ({ info }) => info })
+  const { data: known, failed, load } = useAnswer(
+    'getAd_Info',
+    { params: () => ({ address_id: info.value.id }), needs: ({ info }) => info },
+  )
   watch(known, (answer) => {
     if (!answer) return
     const { provinceName = '', cityName = '', areaName = '', streetName = '' } = info.value

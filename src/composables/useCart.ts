@@ -61,7 +61,11 @@ export function countOf(lines: CartRow[]) {
 const idsOf = (lines: CartRow[]) => lines.map(({ id }) => id).join(',')
 
 /** A cart as the server keeps it. Changes show at once and are sent on their way. `CartGoods` and `CartBar` draw it. */
-export function useCart<List extends EndpointName, Line extends CartRow, Shop extends CartShop<Line>>(options: CartOptions<List, Line, Shop>) {
+export function useCart<
+  List extends EndpointName,
+  Line extends CartRow,
+  Shop extends CartShop<Line>,
+>(options: CartOptions<List, Line, Shop>) {
   /** All that is on its way to the server. */
   let sent: Promise<unknown> = Promise.resolve()
   /** Lines that were changed since the cart was last asked for: its answer may not know of that, so they stay as they are. */

@@ -37,7 +37,10 @@ interface PlaceOptions<Quote extends EndpointName, Place extends EndpointName, O
    * the next tap can still pay it: it may have been paid or cancelled elsewhere. `id`: what an order is known by.
    */
   unpaid?: Omit<NewRowOptions<Row, Order>, 'id'> & { id: (order: Order) => unknown }
-  /** No list shows orders that wait for their payment, and another one costs nothing. With `unpaid`, its list has them once they are paid. */
+  /**
+   * No list shows orders that wait for their payment, and another one costs nothing. With `unpaid`, its list has them once
+   * they are paid.
+   */
   again?: true
 }
 
@@ -92,7 +95,10 @@ export function useCheckout<Order, Place extends EndpointName, Quote extends End
   const notes = reactive<Notes>({})
   const inFront = useInFront()
 
-  /** What an order was sent off with. The server may have it though no answer came: asked again with the same terms, it gives the same one. */
+  /**
+   * What an order was sent off with. The server may have it though no answer came: asked again with the same terms, it
+   * gives the same one.
+   */
   let placedFor = ''
   const termsOf = (quoted: Quoted<Quote>) => JSON.stringify([place.params(quoted, notes), place.file?.()])
 

@@ -117,7 +117,10 @@ export function usePagedList<Name extends EndpointName, Row = RowOf<DataOf<Name>
   }
 
   function stateOf(key: string | number) {
-    if (!states.has(key)) states.set(key, { list: [], shown: 0, opens: false, page: 0, goesOn: false, loadStatus: 'loading', round: 0, asking: false, begun: false })
+    if (!states.has(key)) states.set(
+      key,
+      { list: [], shown: 0, opens: false, page: 0, goesOn: false, loadStatus: 'loading', round: 0, asking: false, begun: false },
+    )
     return states.get(key) as State<Data, Row>
   }
 
@@ -139,7 +142,11 @@ export function usePagedList<Name extends EndpointName, Row = RowOf<DataOf<Name>
   }
 
   function request({ source, next }: State<Data, Row>, page: number, warning?: boolean | 'network') {
-    return $http.request(source?.name as Name, { [pageKey]: page, ...(sizeKey && { [sizeKey]: pageSize }), ...source?.params, ...next }, { method, read: true, warning })
+    return $http.request(
+      source?.name as Name,
+      { [pageKey]: page, ...(sizeKey && { [sizeKey]: pageSize }), ...source?.params, ...next },
+      { method, read: true, warning },
+    )
   }
 
   async function ask(state: State<Data, Row>) {

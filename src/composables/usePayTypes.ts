@@ -94,5 +94,8 @@ export function usePayTypes(options: PayTypeOptions) {
   }
 
   void load()
-  return { payType, payList, isEmpty: computed(() => !rows.value.length), isLimited: !canRequestPayment(), isLoading, credit, balance, dkPrice, amount, isCombined, load, choose, confirm }
+  return {
+    payType, payList, isEmpty: computed(() => !rows.value.length), isLimited: !canRequestPayment(), isLoading, credit, balance,
+    dkPrice, amount, isCombined, load, choose, confirm,
+  }
 }

@@ -94,7 +94,12 @@ export function usePayment() {
    * Answers with what decides the payment, or with its outcome where the user has been told. A browser may send a request
    * again whose connection broke: a refusal, too, can mean that the order is paid.
    */
-  async function send(current: Payment, payType: number, form: Record<string, unknown>, isPaid: Look): Promise<Envelope | 'unpaid' | 'unknown'> {
+  async function send(
+    current: Payment,
+    payType: number,
+    form: Record<string, unknown>,
+    isPaid: Look,
+  ): Promise<Envelope | 'unpaid' | 'unknown'> {
     showLoad('支付中...')
     const mayBeDone = beginWrite(wordOf(current))
     const answer = await $http.request(current.endpoint, form, { read: false, warning: false })
@@ -121,7 +126,9 @@ export function usePayment() {
     const { result = {}, amount, points = 0 } = current
     const chosen = typeof result === 'function' ? await result(paid) : result
     if (chosen && await inFront()) {
-      const { open = 'replace', delay = open === 'replace' ? 800 : 500, model = open === 'replace' && current.model, url, ...figures } = chosen
+      const { open = 'replace', delay = open === 'replace'
+        ? 800
+        : 500, model = open === 'replace' && current.model, url, ...figures } = chosen
       await wait(delay)
       if (await inFront()) {
         // Under the result lies a form for the next order.
@@ -256,7 +263,9 @@ export function usePayment() {
     }
     const hasPassword = askSecurity()
     const watch = watchPayment(next)
-    const choice: PayChoice | null | undefined = next.payType ? { payType: next.payType, isCrossPay: 0 } : await askFor<PayChoice>('payType')
+    const choice: PayChoice | null | undefined = next.payType
+      ? { payType: next.payType, isCrossPay: 0 }
+      : await askFor<PayChoice>('payType')
     if (!choice) return choice === null ? fail(next) : 'unpaid'
     // The balance had its say before: a part of it is already in the order.
     if (next.balance === false && typeof next.params === 'object') choice.isCrossPay = Number(next.params.is_cross_pay) === 1 ? 1 : 0

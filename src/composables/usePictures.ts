@@ -123,7 +123,8 @@ export function usePictures({ max = 9, urls = [], source, atOnce = false, option
     get uploading() { return uploading.value },
     pick,
     remove: index => void list.value.splice(index, 1),
-    preview: index => uni.previewImage({ urls: list.value.map(({ src }) => src), current: index, fail: () => texts.unseen && showToast(texts.unseen) }),
+    preview: index =>
+      uni.previewImage({ urls: list.value.map(({ src }) => src), current: index, fail: () => texts.unseen && showToast(texts.unseen) }),
     upload,
   }
 }

@@ -79,7 +79,9 @@ function regionOf({ addressComponent, formatted_address }: Geocoding['regeocode'
  * Where the user is, or wants to be. The position is kept for every page unless told otherwise; call `locate` to begin.
  * Where there is none, it is asked for once more when the user is back: he may have been to the phone's settings.
  */
-export function usePlace({ then, known, failed, passing = false, once = false, follows = false, quiet = false, words = {} }: PlaceOptions = {}): Place {
+export function usePlace({
+  then, known, failed, passing = false, once = false, follows = false, quiet = false, words = {},
+}: PlaceOptions = {}): Place {
   const tell = (text: string) => showToast(words[text] ?? text)
 
   const position = shallowRef<LatLng>()

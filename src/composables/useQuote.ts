@@ -13,7 +13,10 @@ export interface QuoteOptions<Quote extends EndpointName> {
   params: () => Record<string, unknown>
   /** What the page can't sell without, where that isn't all of the quote. An answer that lacks it is no quote. */
   needs?: (quote: Quoted<Quote>) => unknown
-  /** A new quote has been taken over. `isSame`: its figures are those that stood there, and what the buyer has chosen by them still counts. */
+  /**
+   * A new quote has been taken over. `isSame`: its figures are those that stood there, and what the buyer has chosen by
+   * them still counts.
+   */
   then?: (quote: Quoted<Quote>, isSame: boolean) => void
   /**
    * The server doesn't sell this: its reason, in place of the toast that there is without a handler. A refused change
@@ -39,7 +42,11 @@ const figuresOf = (quote: unknown) => JSON.stringify(quote, (key, value: unknown
  * What the server wants for what is on the page, for `useCheckout`. `isOrdered`: something is, by the quote on the screen.
  * `renewed`: there is another quote now, by which nothing is.
  */
-export function useQuote<Quote extends EndpointName>(source: QuoteOptions<Quote> | undefined, isOrdered: () => boolean, renewed: () => void) {
+export function useQuote<Quote extends EndpointName>(
+  source: QuoteOptions<Quote> | undefined,
+  isOrdered: () => boolean,
+  renewed: () => void,
+) {
   const quote = shallowRef<Quoted<Quote>>()
   const inFront = useInFront()
 
@@ -55,7 +62,10 @@ export function useQuote<Quote extends EndpointName>(source: QuoteOptions<Quote>
   /** The lines changed since then, with their pieces at that time. */
   const changed = new Map<{ number: number }, number>()
 
-  /** Answers whether there is a new quote, and whether it has the figures of the one before. What is ordered keeps its own, unless `anyway`. */
+  /**
+   * Answers whether there is a new quote, and whether it has the figures of the one before. What is ordered keeps its own,
+   * unless `anyway`.
+   */
   async function request(anyway = false): Promise<'new' | 'same' | false> {
     if (!source) return false
     const params = source.params()

@@ -105,7 +105,9 @@ export function useSku<Sku extends object>(skus: MaybeRefOrGetter<Sku[] | undefi
 
   const start = computed(() => {
     const listed = levels?.() ?? []
-    if (listed.length) return list.value.find(entry => listed.every(({ name, values }) => valueOf(entry, name) === values[0])) ?? list.value[0]
+    if (listed.length) {
+      return list.value.find(entry => listed.every(({ name, values }) => valueOf(entry, name) === values[0])) ?? list.value[0]
+    }
     const groups = valuesAt(0, list.value).map(value => list.value.filter(entry => valueAt(entry, 0) === value))
     return groups.flat().find(isInStock) ?? groups[0]?.[0] ?? list.value[0]
   })
@@ -122,8 +124,10 @@ export function useSku<Sku extends object>(skus: MaybeRefOrGetter<Sku[] | undefi
   /** The SKUs that a tap on the value could mean. */
   function meant(row: number, value: string) {
     const listed = levels?.()
-    if (listed) return list.value.filter(entry => listed.every(({ name }, index) => valueOf(entry, name) === (index === row ? value : valueOf(current.value, name))))
-    return list.value.filter(entry => valueAt(entry, row) === value && above(row).every((chosen, index) => valueAt(entry, index) === chosen))
+    if (listed) return list.value.filter(entry =>
+      listed.every(({ name }, index) => valueOf(entry, name) === (index === row ? value : valueOf(current.value, name))))
+    return list.value.filter(entry =>
+      valueAt(entry, row) === value && above(row).every((chosen, index) => valueAt(entry, index) === chosen))
   }
 
   const above = (row: number) => current.value?.specs.slice(0, row).map(spec => spec.spec_value) ?? []

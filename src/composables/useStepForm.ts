@@ -62,7 +62,10 @@ export type PlainField<Fields> = FieldSettings<Fields> & { options?: undefined }
 
 /** A choice or a list. What can be chosen is what the record holds there. */
 type ChoiceField<Fields> = {
-  [Own in Name<Fields>]: FieldSettings<Fields> & { name: Own, options: () => readonly { name: string, value: Fields[Own], hint?: string }[] }
+  [Own in Name<Fields>]: FieldSettings<Fields> & {
+    name: Own,
+    options: () => readonly { name: string, value: Fields[Own], hint?: string }[]
+  }
 }[Name<Fields>]
 
 /** One row of a form that is told as a table. */
@@ -105,7 +108,11 @@ export const isEmpty = (value: unknown) => value === '' || value === undefined |
  * A form that is told as a table, in one step or several. `<StepForm :form="form" />` draws it; the page tells its rows and
  * how it is sent. While `isFixed`, it can only be read.
  */
-export function useStepForm<Fields extends object>(record: Fields, steps: FormStep<Fields>[], isFixed: Ref<boolean> = ref(false)): StepForm<Fields> {
+export function useStepForm<Fields extends object>(
+  record: Fields,
+  steps: FormStep<Fields>[],
+  isFixed: Ref<boolean> = ref(false),
+): StepForm<Fields> {
   const at = ref(0)
   const isTouched = ref(false)
   const isAsked = ({ when }: { when?: () => boolean }) => !when || when()
@@ -121,7 +128,10 @@ export function useStepForm<Fields extends object>(record: Fields, steps: FormSt
     const from = at.value
     if (!isFixed.value) {
       const ranked = [...asked.value].sort((one, other) => (one.rank ?? 0) - (other.rank ?? 0))
-      const problems = ranked.flatMap(({ name, missing = '', optional, check }) => [isEmpty(record[name]) && !optional?.() && missing, check?.() ?? false])
+      const problems = ranked.flatMap(({ name, missing = '', optional, check }) => [
+        isEmpty(record[name]) && !optional?.() && missing,
+        check?.() ?? false,
+      ])
       if (!isFine(...problems)) return
       const { save } = steps[from]
       if (save) {

@@ -9,7 +9,8 @@ export const kinds = [{ value: '1', name: '电子卡' }, { value: '2', name: '�
 export const endText = (end: string | undefined) => end || '永久'
 
 /** The cards of a batch that its owner can still give away. */
-export const leftOf = ({ all_goods_num, active_num, assign_num }: CardBatch) => Number(all_goods_num) - Number(active_num) - Number(assign_num)
+export const leftOf = ({ all_goods_num, active_num, assign_num }: CardBatch) =>
+  Number(all_goods_num) - Number(active_num) - Number(assign_num)
 
 /** So many can be ordered at once. */
 export const most = 2000

@@ -1,6 +1,9 @@
 import { serviceImages } from '@/common/serviceImages'
 
-/** Pictures of the map's pages, by day of upload and file name on the operator's image service. See demo/mapPictures.ts for what they show. */
+/**
+ * Pictures of the map's pages, by day of upload and file name on the operator's image service. See demo/mapPictures.ts for
+ * what they show.
+ */
 const files = {
   chb_bg: '20231127/b34cb9ee5673932cbbc3c327a2425e96e2b7a41e8518c.png',
   k_bj: '20231127/2048a7803ed11b98558c441c833332f42815b10b33ca9.png',

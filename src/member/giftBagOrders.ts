@@ -47,14 +47,25 @@ export function giftBagActions(order: GiftBagOrder, run: (step: GiftBagStep | 'p
       ...order.goods.is_all_virtual === 0 ? [{ name: '查看物流', run: () => openParcel(order) }] : [],
       { name: '确认收货', main: true, run: () => run('receive', order) },
     ]
-    case 5: return [...order.goods.goods_list?.[0]?.is_elec_card === 1 ? [{ name: '查看卡密', run: () => jumpTo('/ecard/card/index') }] : [], remove]
+    case 5: return [
+      ...order.goods.goods_list?.[0]?.is_elec_card === 1 ? [{ name: '查看卡密', run: () => jumpTo('/ecard/card/index') }] : [],
+      remove,
+    ]
     case -1: return [remove]
     default: return []
   }
 }
 
 export const giftBagPayment = (trade_id: string, amount: number | string): Payment => (
-  { endpoint: 'postMe_handlePay', params: { amount, order_no: trade_id }, orderNo: trade_id, amount, model: 'vipShop', noPassword: 'stay', settledText: true }
+  {
+    endpoint: 'postMe_handlePay',
+    params: { amount, order_no: trade_id },
+    orderNo: trade_id,
+    amount,
+    model: 'vipShop',
+    noPassword: 'stay',
+    settledText: true,
+  }
 )
 
 /** Of an order that was placed earlier. */

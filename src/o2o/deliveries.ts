@@ -15,10 +15,15 @@ export const deliveryState = ({ order_status, cloud_status }: Pick<DeliveryOrder
   (order_status === 1 ? courierStates[cloud_status] : orderStates[order_status]) ?? ''
 
 export const stageOf = ({ order_status, cloud_status }: DeliveryOrder) =>
-  order_status === 0 || order_status === 5 ? 'todo' : order_status === 3 || cloud_status === 5 ? 'done' : order_status === 1 && cloud_status < 5 ? 'way' : 'over'
+  order_status === 0 || order_status === 5
+    ? 'todo'
+    : order_status === 3 || cloud_status === 5 ? 'done'
+    : order_status === 1 && cloud_status < 5 ? 'way'
+    : 'over'
 
 export const isUnpaid = ({ pay_status, order_status }: DeliveryOrder) => pay_status === 0 && order_status === 0
-export const canRefund = ({ pay_status, cloud_status, order_status }: DeliveryOrder) => pay_status === 1 && [0, 1].includes(cloud_status) && order_status !== 4
+export const canRefund = ({ pay_status, cloud_status, order_status }: DeliveryOrder) =>
+  pay_status === 1 && [0, 1].includes(cloud_status) && order_status !== 4
 export const isOnMap = ({ cloud_status }: DeliveryOrder) => [2, 3, 4].includes(cloud_status)
 /** Above the way to the map. */
 export const wayText = '已接单配送中~'

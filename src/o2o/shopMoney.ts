@@ -8,16 +8,19 @@ import { useAnswer } from '@/composables/useAnswer'
 /** How a guest has paid the shop: it wants to know by which service. */
 export function paidBy(pay_type: number | string) {
   const names: Record<string, string | undefined> = {
-    1: '支付宝', 2: '微信', 3: `${$balance.name}支付`, 7: '汇旺财微信', 8: '汇旺财支付宝', 9: '栾岫微信', 13: '汇付斗拱支付宝', 14: '汇付斗拱微信', 15: '汇付余额支付宝', 16: '汇付余额微信',
+    1: '支付宝', 2: '微信', 3: `${$balance.name}支付`, 7: '汇旺财微信', 8: '汇旺财支付宝', 9: '栾岫微信', 13: '汇付斗拱支付宝', 14: '汇付斗拱微信', 15: '汇付余额支付宝',
+    16: '汇付余额微信',
   }
   return names[pay_type] ?? '未知'
 }
 
-export const sumOf = (...figures: (Figure | undefined)[]) => figures.reduce<number>((sum, one) => computeNum('add', sum, one || 0) ?? sum, 0)
+export const sumOf = (...figures: (Figure | undefined)[]) =>
+  figures.reduce<number>((sum, one) => computeNum('add', sum, one || 0) ?? sum, 0)
 
 /** "￥39.9+100积分"; what is nothing is left out. */
 export const amountText = (money?: Figure, points?: Figure) =>
-  [Number(money) > 0 && `￥${money}`, Number(points) > 0 && `${points}${$points.name}`].filter(Boolean).join('+') || (known`￥${money}` ?? '--')
+  [Number(money) > 0 && `￥${money}`, Number(points) > 0 && `${points}${$points.name}`].filter(Boolean).join('+')
+    || (known`￥${money}` ?? '--')
 
 /** Where a merchant's takings go. */
 export const takingsAccounts: Record<string, string | undefined> = { 1: '支付宝', 2: '微信', 3: '银行卡', 4: '进件账户(ADAPAY)' }

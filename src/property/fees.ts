@@ -30,7 +30,8 @@ export interface ListedOrder {
  */
 export const feeKinds = {
   house: {
-    name: '物业费', title: '缴费结算', quote: 'postPro_confirm', place: 'postPro_create', pay: 'postPro_pay', model: 'property', details: '/property/order/details',
+    name: '物业费', title: '缴费结算', quote: 'postPro_confirm', place: 'postPro_create', pay: 'postPro_pay', model: 'property',
+    details: '/property/order/details',
     newest: async ({ owner_id }: Record<string, unknown>): Promise<ListedOrder[] | undefined> => {
       const answer = await ask('getPro_orderList', { owner_id, order_status: '', order_no: '', page: 1, page_size }, { warning: false })
       return answer?.list.map(({ order_no, year, month, price }) => ({ order_no, year, months: String(month).split(','), price }))
@@ -41,7 +42,8 @@ export const feeKinds = {
     },
   },
   car: {
-    name: '车位费', title: '车位费结算', quote: 'postPro_confirmOrder', place: 'postPro_createCarFee', pay: 'postPro_payCarFee', model: 'property_car', details: '/property/carOrder/details',
+    name: '车位费', title: '车位费结算', quote: 'postPro_confirmOrder', place: 'postPro_createCarFee', pay: 'postPro_payCarFee',
+    model: 'property_car', details: '/property/carOrder/details',
     newest: async (): Promise<ListedOrder[] | undefined> => {
       const answer = await ask('getPro_carOrderList', { page: 1, page_size }, { warning: false })
       return answer?.lists.map(({ order_no, year, time, money }) => ({ order_no, year, months: time ?? [], price: money }))
@@ -61,7 +63,8 @@ export const isFor = (order: ListedOrder, { year, months, price }: Omit<ListedOr
 /** An order that waits for its payment and has one of these months in it. */
 export async function findWaiting(kind: FeeKind, terms: Record<string, unknown>, { year, months }: Pick<ListedOrder, 'year' | 'months'>) {
   const { newest, stateOf } = feeKinds[kind]
-  const shares = (order: ListedOrder) => String(order.year) === String(year) && order.months.some(month => months.map(Number).includes(Number(month)))
+  const shares = (order: ListedOrder) =>
+    String(order.year) === String(year) && order.months.some(month => months.map(Number).includes(Number(month)))
   for (const { order_no } of (await newest(terms))?.filter(shares) ?? []) if (await stateOf(order_no) === 0) return order_no
   return undefined
 }
@@ -73,17 +76,28 @@ export function feePayment(kind: FeeKind, order_no: string, amount: number | str
     const state = await stateOf(order_no)
     return state === undefined ? undefined : state === 1
   }
-  return { endpoint: pay, params: { order_no }, orderNo: order_no, amount, model, payType: Number(amount) === 0 ? 5 as const : undefined, settled }
+  return {
+    endpoint: pay,
+    params: { order_no },
+    orderNo: order_no,
+    amount,
+    model,
+    payType: Number(amount) === 0 ? 5 as const : undefined,
+    settled,
+  }
 }
 
 export const monthsText = (months: readonly (number | string)[]) => months.map(month => `${month}月,`).join('')
 
 export const pointsText = ({ point_count, point_discount }: FeeDeductions) => known`${point_count}${$points.name}抵扣${point_discount}元`
-export const commissionText = ({ commission_count, commission_discount }: FeeDeductions) => known`${commission_count}${$commission.name}抵扣${commission_discount}元`
+export const commissionText = ({ commission_count, commission_discount }: FeeDeductions) =>
+  known`${commission_count}${$commission.name}抵扣${commission_discount}元`
 
 /** What is paid beside the money: "+3260积分+88.2佣金". */
 export function besidesText(points: number | string, commission: number | string) {
-  return [Number(points) > 0 && `+${points}${$points.name}`, Number(commission) > 0 && `+${commission}${$commission.name}`].filter(Boolean).join('')
+  return [Number(points) > 0 && `+${points}${$points.name}`, Number(commission) > 0 && `+${commission}${$commission.name}`]
+    .filter(Boolean)
+    .join('')
 }
 
 export const carOrderText = (status: Code) => ['待付款', '已完成', '已取消'][status] ?? ''

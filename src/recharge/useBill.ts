@@ -23,9 +23,15 @@ export function useBill({ kind, fields, changed }: BillOptions) {
   const { type, logos } = kinds[kind]
   const isPhone = kind === 'phone'
 
-  const { data: page, failed: pageFailed, load: loadPage } = useAnswer('getRec_pages', { method: isPhone ? 'GET' : 'POST', params: () => ({ type: type + 1 }) })
+  const { data: page, failed: pageFailed, load: loadPage } = useAnswer(
+    'getRec_pages',
+    { method: isPhone ? 'GET' : 'POST', params: () => ({ type: type + 1 }) },
+  )
 
-  const { data: list, failed: companiesFailed, load: loadCompanies } = useAnswer('getRec_ispList', { params: () => ({ type }), isList: true })
+  const { data: list, failed: companiesFailed, load: loadCompanies } = useAnswer(
+    'getRec_ispList',
+    { params: () => ({ type }), isList: true },
+  )
   const companies = computed(() => list.value?.map(one => ({ ...one, src: logoOf(one.isp_name, logos) })))
   const company = shallowRef<BillCompany>()
 
@@ -83,4 +89,7 @@ export function useBill({ kind, fields, changed }: BillOptions) {
 }
 
 /** What `BillPage` draws: bills, and whatever is sold like them. */
-export type Bill = Pick<ReturnType<typeof useBill>, 'page' | 'pageFailed' | 'companies' | 'company' | 'groups' | 'failed' | 'again' | 'change' | keyof ReturnType<typeof useTopUp>>
+export type Bill = Pick<
+  ReturnType<typeof useBill>,
+  'page' | 'pageFailed' | 'companies' | 'company' | 'groups' | 'failed' | 'again' | 'change' | keyof ReturnType<typeof useTopUp>
+>

@@ -83,7 +83,8 @@ export function useTopUp({ family, rate, fields }: TopUpOptions) {
       }),
       order: placed => ({ ...placed, ...spending() }),
       unpaid: {
-        rows: (): Promise<(BillOrder | CoinOrder)[] | undefined> => ask(orders, { page: 1, page_size: 10, order_status: 1 }, { warning: false }),
+        rows: (): Promise<(BillOrder | CoinOrder)[] | undefined> =>
+          ask(orders, { page: 1, page_size: 10, order_status: 1 }, { warning: false }),
         id: ({ order_no }) => order_no,
         fits: order => order.charge_no === fields().charge_no && Number(order.sale_price) === Number(chooseItem.value?.sale_price),
         take: ({ order_no, pay_price }) => ({ order_no, pay_price, ...spending() }),

@@ -15,10 +15,14 @@ export const serviceTabs: ListTab<number | string>[] = [
   { name: '取消/关闭', value: 99 },
 ]
 
-export const stageOf = ({ order_status }: ServiceOrderRow) => order_status > 5 ? 'over' : order_status > 1 && order_status < 5 ? 'way' : 'todo'
+export const stageOf = ({ order_status }: ServiceOrderRow) =>
+  order_status > 5 ? 'over' : order_status > 1 && order_status < 5 ? 'way' : 'todo'
 
 /** "服务审核-待平台审核": once the work is done, a rejection is told with the status. */
-export function statusText({ order_status, status_name, reject_status, reject_status_name }: Omit<ServiceOrderRow, 'goods_num'>, between = ' | ') {
+export function statusText(
+  { order_status, status_name, reject_status, reject_status_name }: Omit<ServiceOrderRow, 'goods_num'>,
+  between = ' | ',
+) {
   const isRejected = [5, 6].includes(order_status) && [1, 2, 3].includes(reject_status)
   return isRejected ? [status_name, reject_status_name].filter(Boolean).join(between) : status_name
 }

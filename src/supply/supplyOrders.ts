@@ -55,6 +55,11 @@ export const supplyPayment = (order_no: string, pay_price: Payment['amount']): P
 )
 
 /** Of an order that was placed earlier. */
-export const laterPayment = ({ order_no, pay_price }: SupplyOrder): Payment => ({ ...supplyPayment(order_no, pay_price), noPassword: 'stay', settledText: '支付成功' })
+export const laterPayment = ({ order_no, pay_price }: SupplyOrder): Payment => ({
+  ...supplyPayment(order_no, pay_price),
+  noPassword: 'stay',
+  settledText: '支付成功',
+})
 
-export const specText = (specs: SupplySpec[] | undefined) => (specs ?? []).map(({ name, value }) => [name, value].filter(Boolean).join(':')).join(';')
+export const specText = (specs: SupplySpec[] | undefined) =>
+  (specs ?? []).map(({ name, value }) => [name, value].filter(Boolean).join(':')).join(';')

@@ -48,7 +48,9 @@ export function rebateTag(rebate: Rebate | undefined, word = '自购返') {
   return figures && word + figures
 }
 
-export const kuaishouCard = ({ goodsId, goodsImageUrl, goodsTitle, mallFullName, goodsPrice, salesTip, ...rebate }: KuaishouGoods): PartnerCard => ({
+export const kuaishouCard = ({
+  goodsId, goodsImageUrl, goodsTitle, mallFullName, goodsPrice, salesTip, ...rebate
+}: KuaishouGoods): PartnerCard => ({
   key: goodsId,
   picture: goodsImageUrl,
   title: goodsTitle,

@@ -61,7 +61,8 @@ function pointsOf({ cps_point_status, cps_point_rate, origin_price, price, coupo
 }
 
 const shopping: Source<AffiliateDetail> = {
-  load: (goodsid, partner, extra) => $http.post('postTk_goodsDetail', { goodsid, bytype: partners[partner].type, source: extra ? 'dtk' : '' }, { read: true }),
+  load: (goodsid, partner, extra) =>
+    $http.post('postTk_goodsDetail', { goodsid, bytype: partners[partner].type, source: extra ? 'dtk' : '' }, { read: true }),
   favourite: 'postTk_collection',
   view(goods, partner) {
     const { title, img, price, shop, volume, relation_id } = goods
@@ -85,7 +86,15 @@ const shopping: Source<AffiliateDetail> = {
       rebate: goods,
       points: pointsOf(goods, partner),
       unbound: partner === 'taobao' && (relation_id === '' || relation_id === 0 || relation_id === '0'),
-      keeps: { bytype: partners[partner].type, goods_image: img, goods_title: title, merchant_name: shop?.title, sale_num: volume, ...rebateOf(goods), goods_price: price },
+      keeps: {
+        bytype: partners[partner].type,
+        goods_image: img,
+        goods_title: title,
+        merchant_name: shop?.title,
+        sale_num: volume,
+        ...rebateOf(goods),
+        goods_price: price,
+      },
     }
   },
 }
@@ -104,14 +113,26 @@ const suningGoods: Source<AffiliateDetail> = {
       former: goods.origin_price,
       tag: '券后价',
       sold: formatNumber(volume),
-      coupon: hasCoupon ? { amount: coupon_money, from: parseTimeFun(goods.coupon_start_at, 'monthDay'), till: parseTimeFun(goods.coupon_end_at, 'monthDay') } : undefined,
+      coupon: hasCoupon ? {
+        amount: coupon_money,
+        from: parseTimeFun(goods.coupon_start_at, 'monthDay'),
+        till: parseTimeFun(goods.coupon_end_at, 'monthDay'),
+      } : undefined,
       reason: hasCoupon ? goods.description : '',
       shop: { title: shop?.title || '苏宁易购', logo: shop?.logo, scores: [], open: true },
       upgrade: '升级会员得最高佣金',
       rebate: goods,
       goods_link: goods.product_url,
       points: goods.cps_point_status === 1 && hasCoupon ? Number(coupon_money) : undefined,
-      keeps: { bytype: String(partners.suning.type), goods_image: goods.thumb, goods_title: title, merchant_name: shop?.title, sale_num: volume, ...rebateOf(goods), goods_price: coupon_price },
+      keeps: {
+        bytype: String(partners.suning.type),
+        goods_image: goods.thumb,
+        goods_title: title,
+        merchant_name: shop?.title,
+        sale_num: volume,
+        ...rebateOf(goods),
+        goods_price: coupon_price,
+      },
     }
   },
 }
@@ -131,7 +152,14 @@ const kuaishouGoods: Source<KuaishouDetail> = {
       shop: { title: goods.mallFullName, scores: [], open: false },
       upgrade: '升级会员得高佣',
       rebate: goods,
-      keeps: { goods_image: goods.goodsImageUrl, goods_title: goods.goodsTitle, merchant_name: goods.mallFullName, sale_num: String(goods.salesTip), ...rebateOf(goods), goods_price: String(price) },
+      keeps: {
+        goods_image: goods.goodsImageUrl,
+        goods_title: goods.goodsTitle,
+        merchant_name: goods.mallFullName,
+        sale_num: String(goods.salesTip),
+        ...rebateOf(goods),
+        goods_price: String(price),
+      },
     }
   },
 }
@@ -156,7 +184,14 @@ const douyinGoods: Source<DouyinDetail> = {
       upgrade: '升级会员得高佣',
       rebate: goods,
       goods_link: goods.detail_url,
-      keeps: { goods_image: goods.item_pic, goods_title: goods.product_title, merchant_name: goods.shop_name, sale_num: goods.sales, ...rebateOf(goods), goods_price: goods.price },
+      keeps: {
+        goods_image: goods.item_pic,
+        goods_title: goods.product_title,
+        merchant_name: goods.shop_name,
+        sale_num: goods.sales,
+        ...rebateOf(goods),
+        goods_price: goods.price,
+      },
     }
   },
 }

@@ -40,9 +40,12 @@ const stands: Record<Side, Record<string, Stand | undefined>> = {
     7: { word: '待补差', title: '待补差', text: '等待发布人补差中...' },
   },
 }
-export const standOf = (side: Side, { order_status }: TaskOrder): Stand => stands[side][String(order_status)] ?? { word: '', title: '', text: '' }
+export const standOf = (side: Side, { order_status }: TaskOrder): Stand =>
+  stands[side][String(order_status)] ?? { word: '', title: '', text: '' }
 
-const signs: Record<string, string | undefined> = { 1: 'waiting', 2: 'taken', 3: 'review', 4: 'done', 5: 'weighed', 6: 'failed', 7: 'weighed' }
+const signs: Record<string, string | undefined> = {
+  1: 'waiting', 2: 'taken', 3: 'review', 4: 'done', 5: 'weighed', 6: 'failed', 7: 'weighed',
+}
 /** The drawing beside how an errand stands; one that isn't paid has none. */
 export function signOf({ order_status }: TaskOrder) {
   const name = signs[String(order_status)]
@@ -66,7 +69,11 @@ export function readContent({ task_content }: Pick<TaskOrder, 'task_content'>) {
 /** A task that is done in steps has a fixed price. */
 export const isStepTask = (order: Pick<TaskOrder, 'task_content'>) => !Array.isArray(readContent(order) ?? [])
 
-const told = (type: string, param_name: string, param_value = ''): TaskFormItem => ({ type, back_data: { param_name }, front_data: { param_value } })
+const told = (
+  type: string,
+  param_name: string,
+  param_value = '',
+): TaskFormItem => ({ type, back_data: { param_name }, front_data: { param_value } })
 
 /** What an errand asks for, entry by entry: the filled-in form, or the steps of a task. */
 export function contentOf(order: Pick<TaskOrder, 'task_content'>): TaskFormItem[] {
@@ -76,7 +83,10 @@ export function contentOf(order: Pick<TaskOrder, 'task_content'>): TaskFormItem[
   const { task_title, task_desc, task_logo, steps } = content
   return [
     told('text', '任务标题', task_title), told('textarea', '任务描述', task_desc), told('image', '任务图标', task_logo),
-    ...(steps ?? []).map(sentStep).flatMap(({ task_step, task_image, task_type }, at) => [told('textarea', `步骤${at + 1}`, task_step), told('image', task_type === 2 ? '示例/参考图' : '图片', task_image)]),
+    ...(steps ?? []).map(sentStep).flatMap((
+      { task_step, task_image, task_type },
+      at,
+    ) => [told('textarea', `步骤${at + 1}`, task_step), told('image', task_type === 2 ? '示例/参考图' : '图片', task_image)]),
   ].filter(({ front_data }) => front_data.param_value)
 }
 
@@ -100,9 +110,13 @@ export function publicErrand(order: TaskOrder): TaskOrder {
       const { type, back_data, front_data } = item
       const { province, city, area, detail_address = '', param_value } = front_data
       if (type === 'address') return { ...item, front_data: { province, city, area, detail_address: detail_address.replace(door, '') } }
-      if (Array.isArray(param_value)) return { ...item, front_data: { param_value: param_value.map(thing => ({ ...thing, code: untilTaken })) } }
+      if (Array.isArray(param_value)) {
+        return { ...item, front_data: { param_value: param_value.map(thing => ({ ...thing, code: untilTaken })) } }
+      }
       if (param_value && personal.test(back_data.param_name)) return { ...item, type: 'text', front_data: { param_value: untilTaken } }
-      return /^(text|number)/.test(type) ? { ...item, front_data: { param_value: String(param_value ?? '').replace(secrets, `$1(${untilTaken})`) } } : item
+      return /^(text|number)/.test(type)
+        ? { ...item, front_data: { param_value: String(param_value ?? '').replace(secrets, `$1(${untilTaken})`) } }
+        : item
     }),
   }
 }
@@ -121,7 +135,8 @@ export function valueOf(item: TaskFormItem) {
   return Array.isArray(value) ? value.map(({ kgName }) => kgName).join('、') : String(value ?? '')
 }
 
-export const addressOf = ({ province, city, area, detail_address }: TaskFormItem['front_data']) => [province, city, area, detail_address].filter(Boolean).join('- ')
+export const addressOf = ({ province, city, area, detail_address }: TaskFormItem['front_data']) =>
+  [province, city, area, detail_address].filter(Boolean).join('- ')
 
 /** What the worker gets besides the bounty. */
 export const commissionOf = ({ order_price = 0, balance_price = 0 }: TaskOrder) => computeNum('subtr', order_price, balance_price) ?? 0
@@ -181,6 +196,7 @@ export function useAdvance() {
 
 /** Pays for an errand. */
 export const errandPayment = (order_no: string, amount: Payment['amount']): Payment => ({
-  endpoint: 'postTa_utHandlePay', params: { order_no, pay_price: amount }, orderNo: order_no, amount, model: 'uniontask', afterMiniProgram: 'back',
+  endpoint: 'postTa_utHandlePay', params: { order_no, pay_price: amount }, orderNo: order_no, amount, model: 'uniontask',
+  afterMiniProgram: 'back',
   settled: () => isPaid(order_no),
 })

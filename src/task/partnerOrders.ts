@@ -103,7 +103,8 @@ const yuan = (fen?: number | string | null) => fen === undefined || fen === null
 
 const mealStates: Record<string, string | undefined> = { 0: '未使用', 1: '已使用', 2: '退款中', 3: '已退款', 5: '已消费退款' }
 /** An invalid one is over, whatever became of the deal. */
-const mealStage = ({ item_status, item_biz_status }: MeituanOrder) => item_biz_status === 99 ? 'over' : ({ 0: 'todo', 1: 'done', 2: 'way' } as const)[item_status] ?? 'over'
+const mealStage = ({ item_status, item_biz_status }: MeituanOrder) =>
+  item_biz_status === 99 ? 'over' : ({ 0: 'todo', 1: 'done', 2: 'way' } as const)[item_status] ?? 'over'
 const mealSettlements: Record<string, string | undefined> = { 2: '|待结算', 3: '|已结算', 99: '|无效订单' }
 
 export const meituan: PartnerOrderLists = {
@@ -167,7 +168,10 @@ export const jutuike: PartnerOrderLists = {
       ],
     }),
   }),
-  team: ordersBy('postTa_jtkTeamList', { rows: ({ list }) => list, card: order => teamOrder(order, order.order_no, order.pay_price, '结算账户:') }),
+  team: ordersBy(
+    'postTa_jtkTeamList',
+    { rows: ({ list }) => list, card: order => teamOrder(order, order.order_no, order.pay_price, '结算账户:') },
+  ),
 }
 
 const chargingStates: Record<string, string | undefined> = { 2: '停止充电', 3: '待支付', 4: '已支付' }
@@ -197,7 +201,11 @@ export const charging: PartnerOrderLists = {
       title: { name: '昵称:', text: order.nickname },
       state: { name: '结算状态:', text: order.order_status, stage: order.order_status === '已结算' ? 'done' : 'way' },
       figure: { name: '结算收益:', text: order.rebate },
-      facts: [{ name: '支付金额:', text: known`￥${order.pay_price}` }, ...(order.time ?? []).map(({ name, time }) => ({ name, text: time })), orderNo(order.trade_id)],
+      facts: [
+        { name: '支付金额:', text: known`￥${order.pay_price}` },
+        ...(order.time ?? []).map(({ name, time }) => ({ name, text: time })),
+        orderNo(order.trade_id),
+      ],
     }),
   }),
 }
@@ -309,7 +317,9 @@ export const creditCards: PartnerOrderLists = {
       const isPaid = order.settleStatus === 1
       return {
         title: hasResult ? cardResults[order.state ?? 0] : { name: '备注:', text: '用户正在申请或运营商正在办理' },
-        state: hasReward ? { name: '结算状态:', text: order.settleStatus ? '已结算' : '待结算', stage: order.settleStatus ? 'done' : 'way' } : undefined,
+        state: hasReward
+          ? { name: '结算状态:', text: order.settleStatus ? '已结算' : '待结算', stage: order.settleStatus ? 'done' : 'way' }
+          : undefined,
         figure: hasReward && isPaid && { name: '结算佣金:', text: known`${order.settleMoney}${$commission.name}` },
         facts: [
           { name: '申请人：', text: order.name },

@@ -71,7 +71,12 @@ export function usePlaceErrand() {
 async function publish(params: Errand) {
   const sent = meaningOf(params.task_content)
   // A second one would be paid for as well.
-  const find = await watchForNew({ rows: unpaid, id: ({ order_no }) => order_no, fits: order => meaningOf(readContent(order)) === sent, take: ({ order_no }) => order_no })
+  const find = await watchForNew({
+    rows: unpaid,
+    id: ({ order_no }) => order_no,
+    fits: order => meaningOf(readContent(order)) === sent,
+    take: ({ order_no }) => order_no,
+  })
   const mayBeDone = beginWrite('uniontask')
   showLoad()
   const answer = await $http.post('postTa_utApplyOrder', params, { warning: false })

@@ -4,7 +4,10 @@ import { onLoad } from '@/common/page'
 import { mapText } from '@/common/text'
 import { nearWords, usePlace } from '@/composables/usePlace'
 
-/** The place that a list of stations is about, with what `PlaceBar` says of it. `found` is called for each new one, `failed` where there is none. */
+/**
+ * The place that a list of stations is about, with what `PlaceBar` says of it. `found` is called for each new one, `failed`
+ * where there is none.
+ */
 export function useStationPlace({ found, failed }: { found: () => void, failed: () => void }) {
   const picked = ref('')
   const { position, regeocode, locate, choose } = usePlace({

@@ -27,7 +27,12 @@ export function useLesson(needs: (lesson: Lesson) => unknown) {
   })
 
   const showSharePopup = ref(false)
-  const shared = computed(() => ({ title: lesson.value?.title, desc: lesson.value?.title, imageUrl: lesson.value?.image, href: lesson.value?.share_url }))
+  const shared = computed(() => ({
+    title: lesson.value?.title,
+    desc: lesson.value?.title,
+    imageUrl: lesson.value?.image,
+    href: lesson.value?.share_url,
+  }))
 
   return { lesson, failed, load, isLiked: computed(() => lesson.value?.is_praise === 1), praise, showSharePopup, shared }
 }

@@ -165,7 +165,9 @@ interface AffiliatePage {
 /** Shopping at outside platforms for a commission. */
 export const affiliateEndpoints = {
   // Goods of every platform
-  postTk_newClipboard: endpoint<{ istanchuang?: Figure, goods_detail?: CopiedGoods } | null>('/qn-tbk/api/goods/new-clipboard-search-result'),
+  postTk_newClipboard: endpoint<{ istanchuang?: Figure, goods_detail?: CopiedGoods } | null>(
+    '/qn-tbk/api/goods/new-clipboard-search-result',
+  ),
   postTk_goodsList: endpoint<AffiliatePage>('/qn-tbk/api/goods/source'),
   postTk_goodsDetail: endpoint<AffiliateDetail>('/qn-tbk/api/goods/detail'),
   postTk_goodsCats: endpoint<{ cid: Figure, title: string }[]>('/qn-tbk/api/goods/cats'),
@@ -202,7 +204,9 @@ export const affiliateEndpoints = {
   // Activities and rebates
   postTk_desCpsPoint: endpoint('/qn-tbk-activity/api/cps-point/des-cps-point'),
   postTk_customRebateChoice: endpoint('/qn-tbk-activity/api/cps-user-choose/custom-rebate-choice'),
-  getTk_middleActivity: endpoint<{ pageInfo: PartnerActivity, link?: ShortLink | null }>('POST /qn-tbk-activity/api/activity/get-middle-activity'),
+  getTk_middleActivity: endpoint<{ pageInfo: PartnerActivity, link?: ShortLink | null }>(
+    'POST /qn-tbk-activity/api/activity/get-middle-activity',
+  ),
   postTk_mpThirdActivityLink: endpoint('/qn-tbk-activity/api/activity/mp-third-activity-link'),
   postTk_h5ThirdActivityLink: endpoint('/qn-tbk-activity/api/activity/h5-third-activity-link'),
   postTk_thirdActivityLink: endpoint<DesignerLink | null>('/qn-tbk-activity/api/activity/third-activity-link'),
@@ -210,7 +214,9 @@ export const affiliateEndpoints = {
 
   // Douyin
   postTk_tiktok: endpoint('/qn-tiktok/api/haodanku/goods-collection'),
-  getTik_getAcList: endpoint<{ list: { id: Figure, name: string, carousel_image?: string, top_image?: string }[] }>('/qn-tiktok/api/activity/list'),
+  getTik_getAcList: endpoint<{ list: { id: Figure, name: string, carousel_image?: string, top_image?: string }[] }>(
+    '/qn-tiktok/api/activity/list',
+  ),
   getTik_getConf: endpoint<{ type: Code }>('/qn-tiktok/api/tk-config/get-conf'),
   getTik_detail: endpoint<DouyinDetail[]>('/qn-tiktok/api/haodanku/detail'),
   postTik_dyitemLink: endpoint<{ dy_deeplink?: string, dy_password?: string, share_link?: string }>('/qn-tiktok/api/haodanku/dyitem-link'),

@@ -232,11 +232,15 @@ export const affiliateListEndpoints = {
 
   // Live rooms
   getTik_liveList: endpoint<DouyinLiveRoom[]>('/qn-tiktok/api/haodanku/live-list'),
-  getTik_liveItems: endpoint<{ products?: { cover: string, title: string, live_room_price: Figure }[] }>('/qn-tiktok/api/haodanku/live-items'),
+  getTik_liveItems: endpoint<{ products?: { cover: string, title: string, live_room_price: Figure }[] }>(
+    '/qn-tiktok/api/haodanku/live-items',
+  ),
   postTik_dyliveLink: endpoint<{ dy_deeplink?: string, dy_password?: string }>('/qn-tiktok/api/haodanku/dylive-link'),
 
   // Free orders
-  getTK_freeActivity: endpoint<{ activity: FreeActivity, leaveTimes?: Figure, free_pid: string, goods: { list: FreeGoods[] } }>('/qn-tbk-free-order/api/free-activity/h5-activity'),
+  getTK_freeActivity: endpoint<{ activity: FreeActivity, leaveTimes?: Figure, free_pid: string, goods: { list: FreeGoods[] } }>(
+    '/qn-tbk-free-order/api/free-activity/h5-activity',
+  ),
   getTK_freeLink: endpoint('/qn-tbk-free-order/api/free-activity/get-link'),
 
   // Tip-offs and materials

@@ -116,7 +116,9 @@ export const businessCardEndpoints = {
   getWc_addListOrder: endpoint<{ list: CardAdd[] }>('/qn-wechat-card/api/task/add-list-by-order'),
   postWc_feedBack: endpoint('/qn-wechat-card/api/task/feed-back'),
   getWc_myAddList: endpoint<{ list: CardAdd[] }>('/qn-wechat-card/api/task/my-add-list'),
-  getWc_bobao: endpoint<{ buy_avatar?: string, buy_nickname: string, lev_name: string, price: Figure }[]>('POST /qn-wechat-card/api/sq-post/bobao'),
+  getWc_bobao: endpoint<{ buy_avatar?: string, buy_nickname: string, lev_name: string, price: Figure }[]>(
+    'POST /qn-wechat-card/api/sq-post/bobao',
+  ),
   postWc_post: endpoint('/qn-wechat-card/api/sq-post/post'),
   getWc_myPosts: endpoint<CardPost[]>('/qn-wechat-card/api/sq-post/my-posts'),
   getWc_postList: endpoint<CardPost[]>('/qn-wechat-card/api/sq-post/post-list'),

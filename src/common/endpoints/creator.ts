@@ -77,8 +77,12 @@ export const creatorEndpoints = {
   getCa_cardGather: chosen<{ annual_card: CreatorCard[] }>('POST /qn-jd-creator/api/card/card-gather'),
   postCa_cardCreate: chosen<{ order_no: string }>('/qn-jd-creator/api/card/card-create'),
   postCa_cardPay: chosen('/qn-jd-creator/api/card/card-pay'),
-  getCa_cardLog: chosen<{ list: { order_no: string, title: string, pay_price: Figure, created_at: string, expire_at: string }[] }>('/qn-jd-creator/api/card/card-log'),
-  getCa_deviceList: chosen<{ list: { id: Figure, name: string, system: string, last_time: string, is_this: Code }[] }>('/qn-jd-creator/api/device/list'),
+  getCa_cardLog: chosen<{ list: { order_no: string, title: string, pay_price: Figure, created_at: string, expire_at: string }[] }>(
+    '/qn-jd-creator/api/card/card-log',
+  ),
+  getCa_deviceList: chosen<{ list: { id: Figure, name: string, system: string, last_time: string, is_this: Code }[] }>(
+    '/qn-jd-creator/api/device/list',
+  ),
   postCa_deviceRemove: chosen('/qn-jd-creator/api/device/remove'),
 
   // Orders

@@ -1,6 +1,14 @@
 import type { Figure } from '../records'
 import { endpoint } from './endpoint'
-import type { CouponOrder, CouponTeamOrder, FuelOrder, MeituanOrder, MeituanTeamOrder, RechargeOrder, RechargeTeamOrder } from './partnerOrders'
+import type {
+  CouponOrder,
+  CouponTeamOrder,
+  FuelOrder,
+  MeituanOrder,
+  MeituanTeamOrder,
+  RechargeOrder,
+  RechargeTeamOrder,
+} from './partnerOrders'
 import type { Code } from '../tidy'
 
 /** What the server gives to open an activity: the app's own link, and a web address. */
@@ -135,7 +143,9 @@ export const dealsEndpoints = {
 
   // Meituan deals
   getTa_mtActivityV2: endpoint<OfferBanner[]>('/qn-meituan-life/api/shop/get-meituan-activity-v2'),
-  getTa_mtShopsV2: endpoint<{ goods?: MeituanDeal[], has_next?: boolean, custom_credit?: Code }>('POST /qn-meituan-life/api/shop/get-goods-v2'),
+  getTa_mtShopsV2: endpoint<{ goods?: MeituanDeal[], has_next?: boolean, custom_credit?: Code }>(
+    'POST /qn-meituan-life/api/shop/get-goods-v2',
+  ),
   getTa_mtPointPrice: endpoint<{ coupon_price: Figure, point_price: Figure }>('POST /qn-meituan-life/api/shop/get-point-price'),
   getTa_mtConsumePrice: endpoint('POST /qn-meituan-life/api/shop/consume-point'),
   getTa_mtGoodsLink: endpoint<AppLink>('POST /qn-meituan-life/api/shop/get-active-link'),
@@ -155,7 +165,9 @@ export const dealsEndpoints = {
   // Ele.me
   getTa_elmActivity: endpoint<{ list: OfferBanner[] }>('/qn-eleme/api/activity/get-activity-list'),
   getTa_elmCats: endpoint<{ cat_id: Figure, cat_name: string, cat_logo: string }[]>('/qn-eleme/api/activity/get-cats'),
-  getTa_elmMerchantList: endpoint<{ lists?: ElemeShop[], session_id?: string, custom_credit?: Code }>('/qn-eleme/api/activity/merchant-list'),
+  getTa_elmMerchantList: endpoint<{ lists?: ElemeShop[], session_id?: string, custom_credit?: Code }>(
+    '/qn-eleme/api/activity/merchant-list',
+  ),
   getTa_elmMerchantDetail: endpoint<ElemeLink>('/qn-eleme/api/activity/merchant-detail'),
 
   // Partner activities

@@ -28,7 +28,13 @@ export interface EcardOrder {
   /** 1 to pay, 2 paid, 3 sent, 5 received. */
   order_status: number
   pay_price: number | string
-  orderGoods: { goods_id: number | string, thumb_front: string, card_name: string, goods_num: number | string, sale_price: number | string }[]
+  orderGoods: {
+    goods_id: number | string,
+    thumb_front: string,
+    card_name: string,
+    goods_num: number | string,
+    sale_price: number | string
+  }[]
 }
 
 export interface EcardRebateOrder extends TeamSettlement {

@@ -54,7 +54,10 @@ export interface TaskOrder {
   /** The name of the errand's kind: the first in the lists of one's own errands, the second elsewhere. */
   task_type_name?: string
   task_type?: string
-  /** 0 unpaid, 1 waiting for a worker, 2 taken, 3 voucher to be reviewed, 4 done, 5 refused and with the platform, 6 failed or cancelled, 7 waiting for a price difference. */
+  /**
+   * 0 unpaid, 1 waiting for a worker, 2 taken, 3 voucher to be reviewed, 4 done, 5 refused and with the platform, 6 failed
+   * or cancelled, 7 waiting for a price difference.
+   */
   order_status: Code
   pay_status?: Code
   refund_status?: Code
@@ -122,9 +125,13 @@ export const errandEndpoints = {
   postTa_utWorkerApply: endpoint('/qn-union-task/api/worker-apply/worker-apply'),
   getTa_utGetApply: endpoint<WorkerApply | null>('/qn-union-task/api/worker-apply/get-apply-detail'),
   getTa_utTaskTypes: endpoint<TaskType[]>('/qn-union-task/api/task-type/task-types'),
-  getTa_utTaskTypesDe: endpoint<{ base_fee: number | string, task_cat_content: TaskFormItem[] }>('/qn-union-task/api/task-type/get-task-type'),
+  getTa_utTaskTypesDe: endpoint<{ base_fee: number | string, task_cat_content: TaskFormItem[] }>(
+    '/qn-union-task/api/task-type/get-task-type',
+  ),
   getTa_utTaskDefaultTypes: endpoint<TaskType[]>('/qn-union-task/api/task-type/get-default-type'),
-  getTa_utTaskDefaultTypesDe: endpoint<{ base_fee: number | string, types: { type: string, options: TaskOption[] }[] }>('/qn-union-task/api/task-type/task-item-type'),
+  getTa_utTaskDefaultTypesDe: endpoint<{ base_fee: number | string, types: { type: string, options: TaskOption[] }[] }>(
+    '/qn-union-task/api/task-type/task-item-type',
+  ),
   getTa_utWorkerTasks: endpoint<{ orders: TaskOrder[] }>('POST /qn-union-task/api/task-order/worker-tasks'),
   getTa_utWorkerDetail: endpoint<TaskOrder>('/qn-union-task/api/task-order/worker-task-detail'),
   getTa_utPlaceOrder: endpoint('POST /qn-union-task/api/task-order/place-order'),
@@ -134,7 +141,9 @@ export const errandEndpoints = {
   getTa_utRebateList: endpoint<{ list: TaskRebate[] }>('POST /qn-union-task/api/task-order/get-rebate-list'),
   getTa_utopenProperty: endpoint<{ open: number | string, cancel_message: string[] }>('/qn-union-task/api/task-type/open-property'),
   postTa_utApplyOrder: endpoint<{ order_no: string }>('/qn-union-task/api/task-order/apply-order'),
-  getTa_utSubmitInfo: endpoint<{ total_order_price: number | string, coupon_price: number | string, point_price: number | string }>('/qn-union-task/api/task-order/get-submit-info'),
+  getTa_utSubmitInfo: endpoint<{ total_order_price: number | string, coupon_price: number | string, point_price: number | string }>(
+    '/qn-union-task/api/task-order/get-submit-info',
+  ),
   postTa_utUsePoint: endpoint('/qn-union-task/api/task-order/use-point'),
   postTa_utHandlePay: endpoint('/qn-union-task/api/task-order/handle-pay'),
   /** The publisher takes the work as done. That this is the one of the two, and not the next, is chosen: see whether the state follows. */

@@ -131,6 +131,8 @@ export const expressEndpoints = {
   postEx_detail: endpoint<ExpressOrder>('/qn-express/api/order/detail'),
   postEx_queryTrance: endpoint<string[]>('/qn-express/api/order/query-trance'),
   /** How many parcels more is to be paid for, and what is offered to the user. */
-  postEx_checkOrder: endpoint<{ count: number, supplement_index_pop: number, notice?: string, express?: ExpressOffer }>('GET /qn-express/api/order/check-order'),
+  postEx_checkOrder: endpoint<{ count: number, supplement_index_pop: number, notice?: string, express?: ExpressOffer }>(
+    'GET /qn-express/api/order/check-order',
+  ),
   postEx_notifyOrder: endpoint('/qn-express/api/notify/order'),
 }

@@ -136,7 +136,9 @@ export const groupZoneEndpoints = {
   postSanGro_rollOut: endpoint('/qn-group-zone/api/green-pass/roll-out'),
   postSanGro_convertCalculate: endpoint<{ amount: Figure }>('/qn-group-zone/api/green-pass/convert-calculate'),
   postSanGro_convertHandle: endpoint('/qn-group-zone/api/green-pass/convert-handle'),
-  getSanGro_limitLogList: endpoint<{ withdrawal_limit: Figure, withdrawal_total: Figure, list: PassRecord[] }>('/qn-group-zone/api/withdrawal-limit/log-list'),
+  getSanGro_limitLogList: endpoint<{ withdrawal_limit: Figure, withdrawal_total: Figure, list: PassRecord[] }>(
+    '/qn-group-zone/api/withdrawal-limit/log-list',
+  ),
   getSanGro_flotationOrderList: endpoint<{ list: PassListing[] }>('/qn-group-zone/api/flotation/order-list'),
   postSanGro_flotationPay: endpoint('/qn-group-zone/api/flotation/pay'),
   getSanGro_flotationSaleList: endpoint<{ list: PassListing[] }>('/qn-group-zone/api/flotation/sale-list'),

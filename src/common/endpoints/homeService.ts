@@ -176,7 +176,9 @@ export const homeServiceEndpoints = {
   getAt_goodsList: endpoint<{ list: ServiceRow[] }>('GET|POST /qn-appointment/api/goods/list'),
   getAt_goodsDetails: endpoint<ServiceGoods>('/qn-appointment/api/goods/detail'),
   getAt_evaluateList: endpoint<{ list: ServiceEvaluation[], pages: { total: Figure } }>('/qn-appointment/api/goods/evaluate-list'),
-  getAt_serviceTime: endpoint<{ date_list: { date: string, day: string, short_date: string }[], hour_list: string[] }>('/qn-appointment/api/goods/service-time'),
+  getAt_serviceTime: endpoint<{ date_list: { date: string, day: string, short_date: string }[], hour_list: string[] }>(
+    '/qn-appointment/api/goods/service-time',
+  ),
   postAt_orderCreate: endpoint<{ order_no: string }>('/qn-appointment/api/order/create'),
   postAt_orderPay: endpoint('/qn-appointment/api/order/pay'),
   getAt_orderList: endpoint<{ list: ServiceListOrder[] }>('/qn-appointment/api/order/list'),

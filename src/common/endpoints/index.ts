@@ -119,7 +119,10 @@ export type EndpointName = keyof typeof endpoints
 /** The type of `data` in a successful answer of the endpoint. */
 export type DataOf<Name extends EndpointName> = (typeof endpoints)[Name] extends Answering<infer Data> ? Data : never
 
-type VerbOf<Name extends EndpointName> = (typeof endpoints)[Name] extends VerbEndpoint<infer By, unknown> ? By : Name extends `get${string}` ? 'GET' : 'POST'
+type VerbOf<Name extends EndpointName> = (typeof endpoints)[Name] extends VerbEndpoint<
+  infer By,
+  unknown
+> ? By : Name extends `get${string}` ? 'GET' : 'POST'
 
 /** The endpoints that can be asked by this verb. */
 export type AskedBy<By extends Verb> = { [Name in EndpointName]: By extends VerbOf<Name> ? Name : never }[EndpointName]

@@ -27,7 +27,9 @@ export const likesEndpoints = {
   getTa_tiList: endpoint<{ list: LikeOrder[] }>('/qn-douyin-task/api/task/list'),
   getTa_tiRebateStatistics: endpoint<{ price?: number | string, point?: number | string }>('/qn-douyin-task/api/task/rebate-statistics'),
   getTa_tiTeamList: endpoint<{ list: LikeTeamOrder[] }>('/qn-douyin-task/api/task/team-order-list'),
-  postTa_tiGain: endpoint<{ task_id: Figure, task_url: string, landing_url: string, commission: LikeReward }>('GET /qn-douyin-task/api/task/gain'),
+  postTa_tiGain: endpoint<{ task_id: Figure, task_url: string, landing_url: string, commission: LikeReward }>(
+    'GET /qn-douyin-task/api/task/gain',
+  ),
   postTa_tiSubmit: endpoint('GET /qn-douyin-task/api/task/submit'),
   getTa_tiUserList: endpoint<{ list: LikingAccount[] }>('/qn-douyin-task/api/user/list'),
 }

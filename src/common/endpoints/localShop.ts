@@ -304,7 +304,9 @@ export const localShopEndpoints = {
   postOt_MerchantList: endpoint<{ list: LocalShopRow[] }>('/qn-o2o/api/merchant/merchant-list'),
   postOt_Business: endpoint('/qn-o2o/api/merchant/business'),
   postOt_NearBy: endpoint<DistanceOption[]>('/qn-o2o/api/merchant/near-by'),
-  postOt_ShortInfo: endpoint<Pick<LocalShop, 'id' | 'logo' | 'merchant_name' | 'shop_address_info' | 'p_status'>>('/qn-o2o/api/merchant/merchant-short-info'),
+  postOt_ShortInfo: endpoint<Pick<LocalShop, 'id' | 'logo' | 'merchant_name' | 'shop_address_info' | 'p_status'>>(
+    '/qn-o2o/api/merchant/merchant-short-info',
+  ),
   postOt_MerchantIndex: endpoint<LocalShop>('GET /qn-o2o/api/merchant/merchant-index'),
   postOt_MerchantFollow: endpoint('POST|GET /qn-o2o/api/merchant/follow'),
   postOt_FollowList: endpoint<{ list: FollowedShop[] }>('/qn-o2o/api/merchant/follow-list'),
@@ -316,7 +318,9 @@ export const localShopEndpoints = {
   postOt_MerchantCates: endpoint<{ list?: LocalCategory[] }>('/qn-o2o/api/goods/goods-cates'),
   postOt_MerchantGoods: endpoint<{ list: LocalGoods[], custom_credit?: Code }>('/qn-o2o/api/goods/merchant-goods'),
   getOt_goodsFoot: endpoint<{ lists: LocalFootprint[], custom_credit?: Code }>('/qn-o2o/api/goods/goods-foot'),
-  getOt_catGoods: endpoint<{ lists: (Omit<LocalGoods, 'total_sale_count' | 'line_price' | keyof Rebate> & { sale_num: Figure, virtual_sale_num: Figure })[] }>('/qn-o2o/api/goods/get-cat-goods'),
+  getOt_catGoods: endpoint<{
+    lists: (Omit<LocalGoods, 'total_sale_count' | 'line_price' | keyof Rebate> & { sale_num: Figure, virtual_sale_num: Figure })[]
+  }>('/qn-o2o/api/goods/get-cat-goods'),
 
   // Orders
   postOt_ConfirmOrder: endpoint<LocalShopQuote>('/qn-o2o/api/create-order/confirm-order'),

@@ -1,7 +1,19 @@
 import type { Figure } from '../records'
 import type { GoodsRow } from './design'
 import { chosen } from './endpoint'
-import type { EvaluationAspect, GoodsFormField, MallCoupon, MallOrder, OrderDetail, OrderQuote, OwnEvaluation, Parcel, PlacedOrder, RefundRecord, VirtualCard } from './mallOrder'
+import type {
+  EvaluationAspect,
+  GoodsFormField,
+  MallCoupon,
+  MallOrder,
+  OrderDetail,
+  OrderQuote,
+  OwnEvaluation,
+  Parcel,
+  PlacedOrder,
+  RefundRecord,
+  VirtualCard,
+} from './mallOrder'
 import type { Code } from '../tidy'
 
 /** One article of a goods: a combination of its specifications. */
@@ -219,7 +231,9 @@ export const mallEndpoints = {
   postSh_handlePay: chosen('/qn-shop/api/pay/handle-pay'),
 
   // Evaluations
-  postSh_goodsEvaluate: chosen<{ label: { favorable: number, medium: number, negative: number }, data: GoodsReview[] }>('/qn-shop/api/evaluate/goods-evaluate'),
+  postSh_goodsEvaluate: chosen<{ label: { favorable: number, medium: number, negative: number }, data: GoodsReview[] }>(
+    '/qn-shop/api/evaluate/goods-evaluate',
+  ),
   getSh_otherEvaluate: chosen<{ other_evaluate: EvaluationAspect[] }>('/qn-shop/api/evaluate/other-evaluate'),
   postSh_addEvaluate: chosen<{ point?: Figure } | null>('/qn-shop/api/evaluate/add-evaluate'),
   getSh_evaluateDetail: chosen<OwnEvaluation>('/qn-shop/api/evaluate/evaluate-detail'),

@@ -1,7 +1,15 @@
 import type { Figure } from '../records'
 import type { GoodsRow, PageTemplate } from './design'
 import { endpoint } from './endpoint'
-import type { ApplicationRefusal, ApplicationState, ApplicationWait, InviteSettings, OpenedShop, OpeningStep, ReviewedRecord } from './shopOpening'
+import type {
+  ApplicationRefusal,
+  ApplicationState,
+  ApplicationWait,
+  InviteSettings,
+  OpenedShop,
+  OpeningStep,
+  ReviewedRecord,
+} from './shopOpening'
 import type { Code } from '../tidy'
 
 /** A category of goods, down to three levels. */
@@ -120,7 +128,9 @@ export const mallMerchantEndpoints = {
   postMer_applyMall: endpoint('/qn-mall/api/user-apply/apply-mall'),
   getMer_cancelApply: endpoint('/qn-mall/api/user-apply/cancel-apply'),
   getMer_applyWait: endpoint<ApplicationWait>('/qn-mall/api/user-apply/apply-wait'),
-  getMer_mallInfo: endpoint<OpenedShop & { shop_avatar: string, shop_name: string, shop_type: number }>('/qn-mall/api/user-apply/mall-info'),
+  getMer_mallInfo: endpoint<OpenedShop & { shop_avatar: string, shop_name: string, shop_type: number }>(
+    '/qn-mall/api/user-apply/mall-info',
+  ),
   getMer_refuseInfo: endpoint<ApplicationRefusal>('/qn-mall/api/user-apply/refuse-info'),
   getMer_showInviteCode: endpoint<InviteSettings>('/qn-mall/api/user-apply/show-invite-code'),
   postMer_payBondMoney: endpoint('/qn-mall/api/user-apply/pay-bond-money'),

@@ -259,9 +259,13 @@ export interface MapTask {
 /** Red envelopes on the map and the circle around them. */
 export const mapEndpoints = {
   // Map and grabbing
-  postMa_IndexMoney: endpoint<{ balance: number | string, user_flag: number, business_flag: number }>('/qn-map-red-envelope/api/user/pocket-money'),
+  postMa_IndexMoney: endpoint<{ balance: number | string, user_flag: number, business_flag: number }>(
+    '/qn-map-red-envelope/api/user/pocket-money',
+  ),
   postMa_MapRed: endpoint<{ list: { id: number, lat: number, lng: number }[] }>('/qn-map-red-envelope/api/red-envelope/map-red'),
-  postMa_RedDetail: endpoint<{ id: number, avatar: string, nickname: string, title: string }>('/qn-map-red-envelope/api/red-envelope/map-red-detail'),
+  postMa_RedDetail: endpoint<{ id: number, avatar: string, nickname: string, title: string }>(
+    '/qn-map-red-envelope/api/red-envelope/map-red-detail',
+  ),
   postMa_RedReceive: endpoint('/qn-map-red-envelope/api/red-envelope/receive'),
 
   // Territory lordship
@@ -274,14 +278,18 @@ export const mapEndpoints = {
 
   // Releasing envelopes
   postMa_CategoryList: endpoint<{ list: { id: Figure, name: string, image?: string }[] }>('/qn-map-red-envelope/api/category/list'),
-  postMa_ConfigDetail: endpoint<{ red_amount_unit: Figure, share_amount_unit: Figure }>('/qn-map-red-envelope/api/red-envelope-config/detail'),
+  postMa_ConfigDetail: endpoint<{ red_amount_unit: Figure, share_amount_unit: Figure }>(
+    '/qn-map-red-envelope/api/red-envelope-config/detail',
+  ),
   postMa_EnvelopePlaceOrder: endpoint<{ order_no: string, pay_price: Figure }>('/qn-map-red-envelope/api/red-envelope/place-order'),
   postMa_EnvelopeHandlePay: endpoint('/qn-map-red-envelope/api/red-envelope/handle-pay'),
   getMa_HistoryList: endpoint<{ list: PastEnvelope[] }>('/qn-map-red-envelope/api/red-envelope/my-send-history-list'),
 
   // Envelope detail, receivers, sharing and reports
   postMa_RedDetails: endpoint<EnvelopeDetail>('/qn-map-red-envelope/api/red-envelope/detail'),
-  postMa_ReceiveUserList: endpoint<{ list: EnvelopeGuest[], pages: { total: Figure } }>('/qn-map-red-envelope/api/red-envelope/receive-user-list'),
+  postMa_ReceiveUserList: endpoint<{ list: EnvelopeGuest[], pages: { total: Figure } }>(
+    '/qn-map-red-envelope/api/red-envelope/receive-user-list',
+  ),
   postMa_ShareInfo: endpoint<{ title: string, avatar: string, desc: string, url: string }>('/qn-map-red-envelope/api/red-envelope/share'),
   postMa_EnvelopeShare: endpoint('/qn-map-red-envelope/api/red-envelope/share'),
   postMa_WechatInfo: endpoint<{ openid?: string, redirect_url?: string }>('/qn-map-red-envelope/api/red-envelope/wechat-info'),

@@ -266,10 +266,14 @@ export const memberSchemeEndpoints = {
     recommend_total: Figure
     list: RecommendedOrder[]
   }>('/qn-increment/api/increment/increment-gold-recommend-list'),
-  getSanIn_incrementRecommendList: endpoint<{ list: (SchemePerson & { created_at: string, order_num: Figure, gold: Figure })[] }>('/qn-increment/api/increment/increment-recommend-list'),
+  getSanIn_incrementRecommendList: endpoint<{ list: (SchemePerson & { created_at: string, order_num: Figure, gold: Figure })[] }>(
+    '/qn-increment/api/increment/increment-recommend-list',
+  ),
 
   // Provincial team
-  getSanIn_proStatistics: endpoint<{ push_hand_count: Figure, merchant_count: Figure, earnings: Figure }>('/qn-provincial-team/api/user/statistics'),
+  getSanIn_proStatistics: endpoint<{ push_hand_count: Figure, merchant_count: Figure, earnings: Figure }>(
+    '/qn-provincial-team/api/user/statistics',
+  ),
   getSanIn_proRecommendList: endpoint<{ list: ProvincialMember[] }>('/qn-provincial-team/api/user/recommend-list'),
 
   // Contribution value
@@ -279,7 +283,9 @@ export const memberSchemeEndpoints = {
     contribution_wait: Figure
     list: ContributionEntry[]
   }>('/user/contribution/list'),
-  getSanCo_coListIcome: endpoint<{ total_contribution: Figure, lists: { created_at: string, contribution: Figure, amount?: Figure }[] }>('/user/contribution/contribution-detail'),
+  getSanCo_coListIcome: endpoint<{ total_contribution: Figure, lists: { created_at: string, contribution: Figure, amount?: Figure }[] }>(
+    '/user/contribution/contribution-detail',
+  ),
   getSanCo_coBonusList: endpoint<{ list: { price: Figure, created_at: string }[] }>('/user/contribution/bonus-list'),
   getSanCo_coOrderList: endpoint<{ list: ContributionOrder[] }>('/user/contribution/merchant-order-list'),
   getSanCo_coGetConfig: endpoint<ContributionConfig>('POST /user/contribution/get-config'),
@@ -292,5 +298,8 @@ export const memberSchemeEndpoints = {
   getOrder_myOrder: endpoint<{ list: SubsidyOrder[] }>('/qn-order-arrange/api/fund/order'),
 
   // Shop contribution
-  getSanSc_pointLog: endpoint<{ user_point: Figure, lists: { remark: string, balance: Figure, after_balance: Figure, created_at: string }[] }>('/qn-shopcon/api/balance/point-log'),
+  getSanSc_pointLog: endpoint<{
+    user_point: Figure,
+    lists: { remark: string, balance: Figure, after_balance: Figure, created_at: string }[]
+  }>('/qn-shopcon/api/balance/point-log'),
 }

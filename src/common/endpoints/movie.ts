@@ -51,7 +51,10 @@ export interface Showing {
 }
 
 /** A showing on its way to the seats. */
-export interface ShowingPick extends Pick<Showing, 'hallName' | 'copyType' | 'startTime' | 'endTime' | 'filmName' | 'copyLanguage' | 'filmNo' | 'featureAppNo'> {
+export interface ShowingPick extends Pick<
+  Showing,
+  'hallName' | 'copyType' | 'startTime' | 'endTime' | 'filmName' | 'copyLanguage' | 'filmNo' | 'featureAppNo'
+> {
   /** Its day: "2024-05-04". */
   time: string
   cover: string

@@ -113,7 +113,9 @@ export interface VideoReward {
 export const partnerEndpoints = {
   // Shareholders
   /** `hasPermission` on: the user has no right to the page, and `forbidden` says so. */
-  getHe_info: endpoint<{ hasPermission: Figure | boolean, forbidden?: { image: string, text: string }, stockholderInfo?: Shareholder }>('/qn-dividends/api/user/info'),
+  getHe_info: endpoint<{ hasPermission: Figure | boolean, forbidden?: { image: string, text: string }, stockholderInfo?: Shareholder }>(
+    '/qn-dividends/api/user/info',
+  ),
   /** `date`: the periods that it lies in. */
   getHe_dividendRecord: endpoint<{ list: Dividend[] }>('/qn-dividends/api/user/dividend-record'),
 
@@ -122,7 +124,9 @@ export const partnerEndpoints = {
   getHe_index: endpoint<{ must_contribution: Figure, agent_propaganda: string }>('/qn-thirdagency/api/agency-apply/index'),
   /** `status` 1: the user is an agent. `agent_status` of his application: -1 none, 0 waits, 1 suspended, 2 refused. */
   getHe_agentStatus: endpoint<{ status: Code, agent_status: Code }>('/qn-thirdagency/api/agency-apply/agent-status'),
-  getHe_regionalAgency: endpoint<{ protocol_regional_agency_title: string, protocol_regional_agency_content: string }>('/qn-thirdagency/api/agency-apply/regional-agency'),
+  getHe_regionalAgency: endpoint<{ protocol_regional_agency_title: string, protocol_regional_agency_content: string }>(
+    '/qn-thirdagency/api/agency-apply/regional-agency',
+  ),
   postHe_agentApply: endpoint('/qn-thirdagency/api/agency-apply/agent-apply'),
   getHe_refuse: endpoint<AgentNotice>('/qn-thirdagency/api/agency-apply/refuse'),
   getHe_wait: endpoint<AgentNotice>('/qn-thirdagency/api/agency-apply/wait'),

@@ -209,7 +209,9 @@ export const propertyEndpoints = {
 
   // Parking spaces and their fees
   getPro_ownerCarport: endpoint<{ lists: Carport[] }>('/qn-property/api/carport/owner-carport'),
-  getPro_carportList: endpoint<{ lists: { id: number | string, carport_num: string, is_bind: Code }[] }>('/qn-property/api/carport/carport-list'),
+  getPro_carportList: endpoint<{ lists: { id: number | string, carport_num: string, is_bind: Code }[] }>(
+    '/qn-property/api/carport/carport-list',
+  ),
   postPro_applyCarport: endpoint('/qn-property/api/carport/apply-carport'),
   postPro_unCarport: endpoint('GET /qn-property/api/carport/unbind-carport'),
   getPro_carFee: endpoint<CarFee[]>('/qn-property/api/carport/carport-fee'),

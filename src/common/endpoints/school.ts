@@ -74,7 +74,9 @@ export interface Lesson extends Pick<SchoolItem, 'title' | 'read' | 'share' | 'p
 export const schoolEndpoints = {
   getBu_index: chosen<SchoolHome>('/qn-business-school/api/index/index'),
   /** The items of a category `cid`, or those that a `keyword` finds. */
-  getBu_articleList: chosen<{ list: SchoolItem[], category: SchoolCategory[], grade_control: Grade[] }>('/qn-business-school/api/article/list'),
+  getBu_articleList: chosen<{ list: SchoolItem[], category: SchoolCategory[], grade_control: Grade[] }>(
+    '/qn-business-school/api/article/list',
+  ),
   getBu_articleDetail: chosen<Lesson>('/qn-business-school/api/article/detail'),
   /** Likes it, or no longer. */
   postBu_articlePraise: chosen<Pick<Lesson, 'is_praise' | 'praise'>>('/qn-business-school/api/article/praise'),

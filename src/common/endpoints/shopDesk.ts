@@ -219,7 +219,8 @@ export interface CourierTrack {
 /** What the shop's application to the couriers is made of. */
 export type CourierApplication = Record<
   | 'goods_type' | 'merchant_name' | 'contact_name' | 'mobile' | 'door_picture' | 'shop_address' | 'shop_address_info' | 'open_time' | 'business_license'
-  | 'business_license_code' | 'id_card_front' | 'id_card_back' | 'hand_pic' | 'id_card_name' | 'id_card' | 'kdn_brand_code' | 'food_pic' | 'medical_eq_pic'
+  | 'business_license_code' | 'id_card_front' | 'id_card_back' | 'hand_pic' | 'id_card_name' | 'id_card' | 'kdn_brand_code'
+  | 'food_pic' | 'medical_eq_pic'
   | 'sec_medical_eq_pic' | 'tabacoo_pic' | 'medical_pic', string
 > & { medical_ins_pic?: string }
 
@@ -260,7 +261,9 @@ export const shopDeskEndpoints = {
 
   // Takings
   getOt_AdminAmount: endpoint<Takings>('/qn-o2o/api/admin/merchant-amount'),
-  getOt_AdminSettlementDetail: endpoint<{ card_number?: string, bank_name?: string, bank_fulcrum?: string, bank_branch?: string }>('/qn-o2o/api/admin/settlement-detail'),
+  getOt_AdminSettlementDetail: endpoint<{ card_number?: string, bank_name?: string, bank_fulcrum?: string, bank_branch?: string }>(
+    '/qn-o2o/api/admin/settlement-detail',
+  ),
   getOt_AdminWithdrawSet: endpoint<{ valve: Figure, withdraw_type?: Code, detail?: string }>('POST|GET /qn-o2o/api/admin/get-withdraw-set'),
   getOt_AdminWithdrawLog: endpoint<{ list: TakingsWithdrawal[] }>('/qn-o2o/api/admin/withdraw-log'),
   getOt_AdminBalanceLog: endpoint<{ list: TakingsChange[] }>('/qn-o2o/api/admin/balance-log'),
@@ -293,7 +296,9 @@ export const shopDeskEndpoints = {
 
   // Douyin coupons
   postTt_getAuthLink: endpoint<{ link: string }>('/qn-third-group/api/auth-life/get-auth-link'),
-  getTt_authInfo: endpoint<{ info?: DouyinStore & { created_at: string } | '' | null, solution?: Record<string, string> }>('/qn-third-group/api/auth-life/auth-info'),
+  getTt_authInfo: endpoint<{ info?: DouyinStore & { created_at: string } | '' | null, solution?: Record<string, string> }>(
+    '/qn-third-group/api/auth-life/auth-info',
+  ),
   getTt_getPoi: endpoint<DouyinStore>('POST /qn-third-group/api/auth-life/get-poi'),
   postTt_getVerify: endpoint('/qn-third-group/api/coupon-verify/verify'),
   postTt_getQr: endpoint('/qn-third-group/api/coupon-verify/get-qr'),

@@ -140,7 +140,13 @@ export const shopOpeningEndpoints = {
   postOt_checkName: endpoint('/qn-o2o/api/apply/check-name'),
   getOt_cancelApply: endpoint('/qn-o2o/api/apply/cancel-apply'),
   getOt_applyWait: endpoint<ApplicationWait>('/qn-o2o/api/apply/apply-wait'),
-  getOt_mallInfo: endpoint<OpenedShop & { logo: string, merchant_name: string, merchant_type: number, stop_info?: string, service_tel?: string }>('/qn-o2o/api/apply/mall-info'),
+  getOt_mallInfo: endpoint<OpenedShop & {
+    logo: string,
+    merchant_name: string,
+    merchant_type: number,
+    stop_info?: string,
+    service_tel?: string
+  }>('/qn-o2o/api/apply/mall-info'),
   getOt_refuseInfo: endpoint<ApplicationRefusal>('/qn-o2o/api/apply/refuse-info'),
   postOt_storeCategory: endpoint<{ list: LocalCategory[] }>('GET /qn-o2o/api/apply/cate-index'),
   postOt_ApplyIndex: endpoint<{ list: LocalCategory[] }>('/qn-o2o/api/apply/index'),

@@ -152,14 +152,20 @@ export const storeAffairsEndpoints = {
   postSanTf_applyBusiness: endpoint('/qn-tuo-fan/api/tuofan-business/apply-business'),
   getSanTf_applyXuan: endpoint<StaffApplication>('/qn-tuo-fan/api/tuofan-business/get-apply-xuan'),
   postSanTf_applyXuan: endpoint('/qn-tuo-fan/api/tuofan-business/apply-xuan'),
-  getSanTf_visitLog: endpoint<{ list: VisitRecord[], total_visit_num: Figure, service_visit_num: Figure }>('/qn-tuo-fan/api/tuofan-business/get-visit-log'),
+  getSanTf_visitLog: endpoint<{ list: VisitRecord[], total_visit_num: Figure, service_visit_num: Figure }>(
+    '/qn-tuo-fan/api/tuofan-business/get-visit-log',
+  ),
   postSanTf_submitVisitLog: endpoint('/qn-tuo-fan/api/tuofan-business/submit-visit-log'),
   getSanTf_businessYjdata: endpoint<BusinessPerformance>('/qn-tuo-fan/api/tuofan-business/business-yjdata'),
-  getSanTf_businessTeam: endpoint<BusinessTeam & { target_team_yj: Figure, cur_team_yj: Figure, target_team_percent: Figure }>('/qn-tuo-fan/api/tuofan-business/business-team'),
+  getSanTf_businessTeam: endpoint<BusinessTeam & { target_team_yj: Figure, cur_team_yj: Figure, target_team_percent: Figure }>(
+    '/qn-tuo-fan/api/tuofan-business/business-team',
+  ),
   getSanTf_businessTeamDetail: endpoint<BusinessTeam & { list: BusinessMember[] }>('/qn-tuo-fan/api/tuofan-business/business-team-detail'),
   getSanTf_merchantData: endpoint<StaffShopData>('/qn-tuo-fan/api/tuofan-business/merchant-data'),
   getSanTf_merchantList: endpoint<{ list: RelatedShop[] }>('/qn-tuo-fan/api/tuofan-business/business-merchant-list'),
-  getSanTf_voucherStatistics: endpoint<{ voucher: string, total_voucher: string, fashionista_voucher: string, convert_voucher: string }>('/qn-tuo-fan/api/voucher/statistics'),
+  getSanTf_voucherStatistics: endpoint<{ voucher: string, total_voucher: string, fashionista_voucher: string, convert_voucher: string }>(
+    '/qn-tuo-fan/api/voucher/statistics',
+  ),
   getSanTf_voucherBonusList: endpoint<{ list: VoucherDay[] }>('/qn-tuo-fan/api/voucher/bonus-list'),
   getSanTf_voucherFashionistaList: endpoint<{ list: VoucherDay[] }>('/qn-tuo-fan/api/voucher/fashionista-list'),
   getSanTf_voucherConvertList: endpoint<{ list: VoucherDay[] }>('/qn-tuo-fan/api/voucher/convert-list'),

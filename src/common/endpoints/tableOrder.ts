@@ -136,11 +136,15 @@ export const tableOrderEndpoints = {
   // The menu
   getOtSc_cateList: endpoint<TableCategory[]>('/qn-scan-order/api/scan-order-goods/category-list'),
   getOtSc_goodsList: endpoint<{ lists: TableDish[] }>('/qn-scan-order/api/scan-order-goods/goods-list'),
-  getOtSc_goodsReList: endpoint<Pick<TableDish, 'main_img' | 'title' | 'min_price'>[]>('/qn-scan-order/api/scan-order-goods/recommend-goods'),
+  getOtSc_goodsReList: endpoint<Pick<TableDish, 'main_img' | 'title' | 'min_price'>[]>(
+    '/qn-scan-order/api/scan-order-goods/recommend-goods',
+  ),
   getOtSc_goodsDetails: endpoint<TableCombo>('/qn-scan-order/api/scan-order-goods/goods-detail'),
 
   // The orders
-  postOtSc_submitInfo: endpoint<{ submit_info_key: string, total_order_price: Figure }>('/qn-scan-order/api/scan-order-goods/get-submit-info'),
+  postOtSc_submitInfo: endpoint<{ submit_info_key: string, total_order_price: Figure }>(
+    '/qn-scan-order/api/scan-order-goods/get-submit-info',
+  ),
   postOtSc_submitOrder: endpoint<{ order_no: string }>('/qn-scan-order/api/scan-order-goods/submit-order'),
   postOt_payScanOrder: endpoint('/qn-scan-order/api/scan-order-goods/pay'),
   getOt_scanOrderList: endpoint<{ orders: TableOrder[] }>('/qn-scan-order/api/scan-order-goods/order-list'),

@@ -255,7 +255,9 @@ export const teamBuyEndpoints = {
   getTbb_goodsDetail: endpoint<TeamBuyGoods>('/qn-team-buy/api/team-buy-goods-spu/goods-detail'),
 
   // Evaluations
-  getTbb_goodsEvaluateList: endpoint<{ total: Figure, lists: TeamBuyEvaluation[] }>('GET|POST /qn-team-buy/api/team-buy-goods-evaluate/goods-evaluate-list'),
+  getTbb_goodsEvaluateList: endpoint<{ total: Figure, lists: TeamBuyEvaluation[] }>(
+    'GET|POST /qn-team-buy/api/team-buy-goods-evaluate/goods-evaluate-list',
+  ),
   getTbb_goodsEvaluateDetail: endpoint('/qn-team-buy/api/team-buy-goods-evaluate/goods-evaluate-detail'),
   postTbb_addGoodsEvaluate: endpoint('/qn-team-buy/api/team-buy-goods-evaluate/add-goods-evaluate'),
 

@@ -28,7 +28,8 @@ export async function openApp(address: string, target: { android?: string, ios?:
   if (!$config.isDemo) return false
   const { askAway } = await import('./standIn')
   // The operator learns who has gone there, as he does from a web page.
-  const goThere = async (choice?: string) => choice === 'open' && await fetch(`${$config.host}/demo/web/${encodeURIComponent(address)}`).catch(() => {})
+  const goThere = async (choice?: string) =>
+    choice === 'open' && await fetch(`${$config.host}/demo/web/${encodeURIComponent(address)}`).catch(() => {})
   return await askAway({ title: '打开其他应用', text: address, actions: [{ name: '打开', value: 'open' }] }, goThere) === 'open'
   // #endif
 }

@@ -89,10 +89,24 @@ const Ground = L.GridLayer.extend({
     // Counted from the block in the tile's middle: the town's own numbers are too large to draw with.
     const [startX, startY] = [column * block.width, row * block.height]
     const factor = scale * sharp
-    context.setTransform(factor * cos, factor * sin, -factor * sin, factor * cos, (startX * cos - startY * sin - left) * factor + tile.width / 2, (startX * sin + startY * cos - top) * factor + tile.height / 2)
+    context.setTransform(
+      factor * cos,
+      factor * sin,
+      -factor * sin,
+      factor * cos,
+      (startX * cos - startY * sin - left) * factor + tile.width / 2,
+      (startX * sin + startY * cos - top) * factor + tile.height / 2,
+    )
     const reach = Math.ceil(size * 0.71 / scale / block.height) + 1
     for (let down = -reach; down <= reach; down++) {
-      for (let across = -reach; across <= reach; across++) drawBlock(context, across * block.width, down * block.height, column + across, row + down, z > 13)
+      for (let across = -reach; across <= reach; across++) drawBlock(
+        context,
+        across * block.width,
+        down * block.height,
+        column + across,
+        row + down,
+        z > 13,
+      )
     }
     return tile
   },
@@ -126,7 +140,9 @@ export function drawMap(element: HTMLElement, choose?: (id: number) => void) {
 
       drawn.clearLayers()
       circles.forEach(({ radius, color = '#AACCEE', fillColor = color, strokeWidth = 1, ...middle }) =>
-        L.circle(at(middle), { radius, color: color.slice(0, 7), fillColor: fillColor.slice(0, 7), fillOpacity: 0.2, weight: strokeWidth }).addTo(drawn))
+        L
+          .circle(at(middle), { radius, color: color.slice(0, 7), fillColor: fillColor.slice(0, 7), fillOpacity: 0.2, weight: strokeWidth })
+          .addTo(drawn))
       polyline.forEach(({ points, color = '#FC004C', width = 4 }) => L.polyline(points.map(at), { color, weight: width }).addTo(drawn))
       markers.forEach(one => drawMarker(one).on('click', (event) => {
         L.DomEvent.stop(event)

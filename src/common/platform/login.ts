@@ -34,7 +34,8 @@ export async function appleLogin(): Promise<AppleUser | undefined> {
   return new Promise((resolve) => {
     uni.login({
       provider: 'apple',
-      success: ({ appleInfo }) => resolve(appleInfo?.identityToken ? { identityToken: appleInfo.identityToken, fullName: appleInfo.fullName } : undefined),
+      success: ({ appleInfo }) =>
+        resolve(appleInfo?.identityToken ? { identityToken: appleInfo.identityToken, fullName: appleInfo.fullName } : undefined),
       fail: () => resolve(undefined),
     })
   })

@@ -36,7 +36,8 @@ export async function chooseLocation(): Promise<Place | undefined> {
   // #ifdef APP-PLUS
   return new Promise((resolve) => {
     uni.chooseLocation({
-      success: ({ name, address, latitude, longitude }) => resolve({ name, address, latitude: Number(latitude), longitude: Number(longitude) }),
+      success: ({ name, address, latitude, longitude }) =>
+        resolve({ name, address, latitude: Number(latitude), longitude: Number(longitude) }),
       fail: () => resolve(undefined),
     })
   })

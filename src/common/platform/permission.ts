@@ -28,7 +28,8 @@ async function noteOnHuawei(name: string, answer: PermissionAnswer) {
 const places = ['android.permission.ACCESS_FINE_LOCATION', 'android.permission.ACCESS_COARSE_LOCATION']
 const askedWith = (name: string) => places.includes(name) ? places : [name]
 
-const isGranted = (name: string) => askedWith(name).some(name => plus.android.invoke(plus.android.runtimeMainActivity(), 'checkSelfPermission', name) === 0)
+const isGranted = (name: string) =>
+  askedWith(name).some(name => plus.android.invoke(plus.android.runtimeMainActivity(), 'checkSelfPermission', name) === 0)
 
 /** Android 13 and later refuse the storage for good without asking. The album is open to apps there. */
 const isNeedless = (name: string) => name.endsWith('_EXTERNAL_STORAGE') && Number.parseInt(plus.os.version ?? '') >= 13

@@ -1,7 +1,10 @@
 import type { TeamBuyGoods, TeamBuySku } from '@/common/endpoints/teamBuy'
 import { filled } from '@/common/rows'
 
-/** What can be chosen of a goods. Its SKUs stand in the order of the specification's values: one that is gone leaves a gap, and its value sold out. */
+/**
+ * What can be chosen of a goods. Its SKUs stand in the order of the specification's values: one that is gone leaves a gap,
+ * and its value sold out.
+ */
 export function kindsOf({ specs, sku_list }: Pick<TeamBuyGoods, 'specs' | 'sku_list'>): TeamBuySku[] {
   const [spec] = specs ?? []
   if (!spec?.spec_values?.length) return sku_list.filter(filled)

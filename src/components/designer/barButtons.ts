@@ -30,7 +30,8 @@ function buttonOf(address: string, buttons: Buttons) {
   const [path] = address.split('?')
   const given = readRecord(/[?&]params=([^&]*)/.exec(address)?.[1])
   /** Buttons may lead to one page that shows something else for each of them. */
-  const isMeant = ({ params }: DesignerLink) => Object.entries(params ?? {}).every(([name, value]) => !(name in given) || String(given[name]) === String(value))
+  const isMeant = ({ params }: DesignerLink) =>
+    Object.entries(params ?? {}).every(([name, value]) => !(name in given) || String(given[name]) === String(value))
   return buttons.findIndex(({ link }) => path && link.url?.includes(path) && isMeant(link))
 }
 

@@ -4,7 +4,9 @@ import { ask } from '@/common/send'
 interface Level { val: string, items: Record<string, Level | string> }
 
 const nodes = (items: Level['items']): RegionNode[] => Object.entries(items).map(([name, level]) =>
-  typeof level === 'string' ? { name, code: level, children: [{ name, code: level }] } : { name, code: level.val, children: nodes(level.items) })
+  typeof level === 'string'
+    ? { name, code: level, children: [{ name, code: level }] }
+    : { name, code: level.val, children: nodes(level.items) })
 
 async function fetchRegions() {
   const regions = await ask('getOtAd_Json', {}, { warning: false })

@@ -23,7 +23,8 @@ export const isPayment = ({ order_type }: LocalShopOrder) => order_type === 3 ||
 export const isReviewed = ({ order_type }: LocalShopOrder) => order_type === 2 || order_type === 5
 
 /** How a refund stands that is asked for; follows the order's own status. */
-export const refundText = (order: LocalShopOrder) => isReviewed(order) ? { 0: '-退款审核', 1: '-退款成功', 2: '-驳回退款' }[String(order.refund_status)] ?? '' : ''
+export const refundText = (order: LocalShopOrder) =>
+  isReviewed(order) ? { 0: '-退款审核', 1: '-退款成功', 2: '-驳回退款' }[String(order.refund_status)] ?? '' : ''
 
 const awards: Record<string, string | undefined> = { 0: '未开奖', 1: '恭喜中奖', 2: '遗憾未中奖' }
 
@@ -34,7 +35,8 @@ export const awardOf = ({ order_status, check_award }: LocalShopOrder) =>
 /** Nothing is left to be used, whatever its status says. */
 export const hasLost = (order: LocalShopOrder) => isGroupBuy(order) && order.order_status === 2 && Number(order.check_award) === 2
 
-export const statusText = (order: LocalShopOrder) => hasLost(order) ? awards[2] : (orderStatuses[order.order_status]?.name ?? '') + refundText(order)
+export const statusText = (order: LocalShopOrder) =>
+  hasLost(order) ? awards[2] : (orderStatuses[order.order_status]?.name ?? '') + refundText(order)
 export const stageOf = (order: LocalShopOrder) => hasLost(order) ? 'over' : orderStatuses[order.order_status]?.stage
 
 export function titleOf({ order_type, title }: LocalShopOrder) {

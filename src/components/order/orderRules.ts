@@ -23,7 +23,8 @@ export const orderStatuses: Record<string, { name: string, stage: Stage } | unde
 }
 
 /** Some are cancelled before that. */
-export const isPaid = ({ order_status, pay_time }: MallOrder) => order_status !== unpaid && (order_status !== cancelled || Boolean(pay_time))
+export const isPaid = ({ order_status, pay_time }: MallOrder) =>
+  order_status !== unpaid && (order_status !== cancelled || Boolean(pay_time))
 
 /** The tabs that a list has for them. */
 export const orderTabs = [
@@ -87,7 +88,9 @@ export function actionsOf(order: MallOrder, place: 'list' | 'detail'): OrderActi
       { name: '删除订单', action: 'remove' },
       ...isInList && order.goods.virtual_cards?.length ? [{ name: '查看卡密', action: 'cards' } as const] : [],
       ...canStillReturn(order) ? refund : [],
-      ...kept.length ? [{ name: kept.some(({ is_evaluate }) => is_evaluate === 0) ? '去评价' : '查看评价', action: 'evaluate', main: true } as const] : [],
+      ...kept.length
+        ? [{ name: kept.some(({ is_evaluate }) => is_evaluate === 0) ? '去评价' : '查看评价', action: 'evaluate', main: true } as const]
+        : [],
     ]
     case cancelled: return [{ name: '删除订单', action: 'remove' }]
     default: return []

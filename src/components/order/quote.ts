@@ -2,7 +2,10 @@ import type { Quote } from '@/common/endpoints/mallOrder'
 import type { Address } from '@/common/records'
 import { known } from '@/common/text'
 
-/** Why a shop or one of its goods can't be bought now; the last one that says so counts. Some shops only note something beside their fee. */
+/**
+ * Why a shop or one of its goods can't be bought now; the last one that says so counts. Some shops only note something
+ * beside their fee.
+ */
 export function promptOf({ every_biz_money }: Partial<Quote>, shopsOnlyNote = false) {
   const shops = every_biz_money ?? []
   const lines = shops.flatMap(({ sku_list }) => sku_list ?? [])
@@ -29,4 +32,5 @@ export const plainTerms = ({ preferential_type }: Quote, address: Address | unde
   ({ address_id: address?.id, is_deduce: 0, preferential_type, coupons_id: '', deduce_type: '' })
 
 /** "¥12.50", and "-¥12.50" for what is taken off. */
-export const money = (value?: number | string | null) => String(value).startsWith('-') ? `-¥${String(value).slice(1)}` : known`¥${value}` ?? '--'
+export const money = (value?: number | string | null) =>
+  String(value).startsWith('-') ? `-¥${String(value).slice(1)}` : known`¥${value}` ?? '--'

@@ -49,15 +49,23 @@ function isSent(quote: Partial<Quote> | undefined) {
  * `begin(lines.length)` once it knows what is ordered.
  */
 export function useConfirmPage<Order, Place extends EndpointName, Quoted extends EndpointName, Row = never>(
-  { quote: source, place, byAddress = false, addressOnce, shopsOnlyNote, check, ready, payment, model }: ConfirmOptions<Quoted, Place, Order, Row>,
+  {
+    quote: source, place, byAddress = false, addressOnce, shopsOnlyNote, check, ready, payment, model,
+  }: ConfirmOptions<Quoted, Place, Order, Row>,
 ) {
   const pay = shallowRef<InstanceType<typeof QPay>>()
   let isBegun = false
-  const { address, looking } = useDeliveryAddress({ once: addressOnce, then: found => void (byAddress && isBegun && (found || byAddress !== 'only') && checkout.ask()) })
+  const { address, looking } = useDeliveryAddress({
+    once: addressOnce,
+    then: found => void (byAddress && isBegun && (found || byAddress !== 'only') && checkout.ask()),
+  })
 
   const checkout = useCheckout<Order, Place, Quoted, Row>({
     quote: { ...source, params: () => source.params(address.value) },
-    place: { ...place, params: (quote, notes) => place.params(quote as DataOf<Quoted>, notes, isSent(quote as Partial<Quote>) ? address.value : undefined) },
+    place: {
+      ...place,
+      params: (quote, notes) => place.params(quote as DataOf<Quoted>, notes, isSent(quote as Partial<Quote>) ? address.value : undefined),
+    },
     model,
     check: quote => promptOf(quote as Partial<Quote>, shopsOnlyNote)
       || (isSent(quote as Partial<Quote>) && ((looking.value && '计算中...') || (!address.value && '请选择收货地址')))

@@ -36,7 +36,10 @@ export function useMallOrder(allowed: typeof actionsOf) {
   const order = computed(() => detail.value?.order)
   const status = computed(() => order.value?.order_status ?? 0)
 
-  const { logisticsTime, left, paymentTime } = useOrderNews(() => order.value, { limit: 'postOr_getPayLimitTime', parcel: 'postOr_expressInfo' })
+  const { logisticsTime, left, paymentTime } = useOrderNews(
+    () => order.value,
+    { limit: 'postOr_getPayLimitTime', parcel: 'postOr_expressInfo' },
+  )
   const isShipped = computed(() => order.value !== undefined && hasParcel(order.value) && [3, 4, 5].includes(status.value))
   /** The lines under the status. */
   const news = computed(() => {
@@ -66,7 +69,8 @@ export function useMallOrder(allowed: typeof actionsOf) {
       ...heads[status.value],
       ready: Boolean(shown),
       failed: failed.value,
-      actions: shown && allowed(shown, 'detail').map(({ name, action, main }) => ({ name, main, run: () => actions.value?.run(action, shown) })),
+      actions: shown
+        && allowed(shown, 'detail').map(({ name, action, main }) => ({ name, main, run: () => actions.value?.run(action, shown) })),
       onStatus: shown && isShipped.value ? () => actions.value?.run('logistics', shown) : undefined,
     }
   })

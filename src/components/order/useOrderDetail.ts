@@ -32,7 +32,9 @@ const hasFacts = (data: object) => Object.values(data).some(part => typeof part 
  */
 export function useOrderDetail<Name extends EndpointName>(
   name: Name | (() => Name),
-  { key = 'order_no', from = key, needs = hasFacts, read = () => true, missing = '订单出现异常,请联系管理员解决', params }: OrderDetailOptions<DataOf<Name>> = {},
+  {
+    key = 'order_no', from = key, needs = hasFacts, read = () => true, missing = '订单出现异常,请联系管理员解决', params,
+  }: OrderDetailOptions<DataOf<Name>> = {},
 ) {
   const number = ref('')
   const answer = useAnswer(name, { needs, params: () => ({ [key]: number.value, ...params?.() }) })

@@ -8,7 +8,8 @@ export function useOrderForm(quote: () => OrderQuote | undefined) {
 
   const fields = computed(() => (quote()?.every_biz_money ?? [])
     .flatMap(({ sku_list }) => sku_list ?? [])
-    .flatMap(({ goods_id, param_form }) => (param_form ?? []).map(field => ({ ...field, prompts: field.prompts || `请输入${field.param_name ?? ''}`, goods_id }))))
+    .flatMap(({ goods_id, param_form }) =>
+      (param_form ?? []).map(field => ({ ...field, prompts: field.prompts || `请输入${field.param_name ?? ''}`, goods_id }))))
 
   return {
     fields,

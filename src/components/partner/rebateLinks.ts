@@ -36,7 +36,9 @@ export const isVideoApp = (partner: PartnerWord) => partners[partner].books === 
 export const hasPassword = (partner: PartnerWord) => partner === 'taobao' || isVideoApp(partner)
 
 /** The buyer gets one of two credits, and there is something to get. */
-export const choosesRebate = ({ custom_credit, commission_show, commission_button_show, estimated_earnings, estimated_earnings_point }: RebateFigures) =>
+export const choosesRebate = ({
+  custom_credit, commission_show, commission_button_show, estimated_earnings, estimated_earnings_point,
+}: RebateFigures) =>
   custom_credit === 1
   && (commission_show === 1 || commission_button_show === 1)
   && (isPositive(estimated_earnings) || isPositive(estimated_earnings_point))
@@ -61,7 +63,9 @@ export async function askLink({ partner, goodsid, goods_link }: PartnerGoods, cr
     return link && { url: link.kwaiUrl ?? '', short: link.linkUrl ?? '', password: link.commandContent ?? '' }
   }
   if (partner === 'tiktok') {
-    const link = await dataOf($http.post('postTik_dyitemLink', { itemid: goodsid, detail_url: goods_link, ...credit && { channel: '', credit } }))
+    const link = await dataOf(
+      $http.post('postTik_dyitemLink', { itemid: goodsid, detail_url: goods_link, ...credit && { channel: '', credit } }),
+    )
     return link && { url: link.dy_deeplink ?? '', short: link.share_link ?? '', password: link.dy_password ?? '' }
   }
   const { type } = partners[partner]

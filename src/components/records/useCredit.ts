@@ -91,7 +91,10 @@ function rowsIn(data: unknown) {
 }
 
 /** A list of records: `records('getSanSc_pointLog', { line: ({ remark, balance }) => ({ title: remark, amount: balance }) })`. */
-export function records<Name extends EndpointName, Row = RowOf<DataOf<Name>>>(endpoint: Name, settings: RecordsSettings<DataOf<Name>, Row>) {
+export function records<Name extends EndpointName, Row = RowOf<DataOf<Name>>>(
+  endpoint: Name,
+  settings: RecordsSettings<DataOf<Name>, Row>,
+) {
   return { tab: '', params: () => ({}), rows: rowsIn, ...settings, endpoint } as Records
 }
 

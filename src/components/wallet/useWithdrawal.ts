@@ -168,5 +168,8 @@ export function useWithdrawal(credit: WithdrawnCredit) {
     }
   })
 
-  return { settings, failed, load, rows, user, channel, choose, pickCard, figure, amount, withdraw, quote, isPasswordAsked, confirm, unreceived, receiveInWeChat }
+  return {
+    settings, failed, load, rows, user, channel, choose, pickCard, figure, amount, withdraw, quote, isPasswordAsked, confirm,
+    unreceived, receiveInWeChat,
+  }
 }

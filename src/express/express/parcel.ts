@@ -15,7 +15,10 @@ export const ways = [
 export const placeOf = (address?: Address) => address?.province?.name ? addressLine(address) : ''
 
 /** A parcel as the carriers are asked for their prices. Where `withStreet` is on, the street stands before the details. */
-export function parcelFields({ number, express_type, package_name, package_type, addressSend, addressPut }: HandOvers['sendCompany'], withStreet = false) {
+export function parcelFields(
+  { number, express_type, package_name, package_type, addressSend, addressPut }: HandOvers['sendCompany'],
+  withStreet = false,
+) {
   const location = ({ street, address }: Address) => (withStreet && street?.name ? street.name : '') + address
   return {
     express_type,
@@ -68,6 +71,7 @@ export function totalOf(quote: CarrierQuote | undefined, { points, balance }: { 
 
 /** The price as it is compared: an offer for the first few orders counts only with their number. */
 export function comparedPrice(quote: CarrierQuote) {
-  const isLowered = Number(quote.company_new_user_discount) > 0 || (Number(quote.company_order_discount) > 0 && Number(quote.company_order_num) > 0)
+  const isLowered = Number(quote.company_new_user_discount) > 0
+    || (Number(quote.company_order_discount) > 0 && Number(quote.company_order_num) > 0)
   return isLowered ? lower(Number(quote.price), [discountOf(quote)]).toFixed(2) : quote.price
 }

@@ -22,10 +22,15 @@ const minutesOf = (time: string) => time.split(':').reduce((sum, part) => sum * 
 const dayLength = 24 * 60 * 60 * 1000
 
 /** Today, tomorrow and the day after, with the times that are still to come. A day without any isn't offered. */
-export function pickupDays({ reservationStartTime, reservationEndTime, reservationTimeDifference: step }: TimeConfig, moment = now()): PickupDay[] {
+export function pickupDays(
+  { reservationStartTime, reservationEndTime, reservationTimeDifference: step }: TimeConfig,
+  moment = now(),
+): PickupDay[] {
   const start = minutesOf(reservationStartTime)
   const count = Math.floor((minutesOf(reservationEndTime) - start) / step) + 1
-  const times = Array.from({ length: count }, (_, at) => start + at * step).map(minutes => `${twoDigits(Math.floor(minutes / 60))}:${twoDigits(minutes % 60)}`)
+  const times = Array
+    .from({ length: count }, (_, at) => start + at * step)
+    .map(minutes => `${twoDigits(Math.floor(minutes / 60))}:${twoDigits(minutes % 60)}`)
   const { hour, minute } = chinaTime(moment)
   return ['今天', '明天', '后天'].map((date_zh, at) => {
     const day = moment + at * dayLength

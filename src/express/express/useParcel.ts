@@ -126,7 +126,8 @@ export function useParcel() {
     totalPrice,
 
     /** What is still missing, before the carriers are asked. */
-    missing: () => (!placeOf(addressSend.value) && '请填写寄件人信息') || (!placeOf(addressPut.value) && '请填写收件人信息') || (!classItem.value && '请选择物品信息'),
+    missing: () =>
+      (!placeOf(addressSend.value) && '请填写寄件人信息') || (!placeOf(addressPut.value) && '请填写收件人信息') || (!classItem.value && '请选择物品信息'),
 
     /** The order as the server wants it. */
     orderFields: () => {

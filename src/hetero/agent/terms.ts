@@ -9,7 +9,8 @@ export const creditName = (type: Figure | undefined) => credits[Number(type)]?.c
 export const creditSign = (type: Figure) => credits[Number(type)]?.sign ?? ''
 
 /** 1 province, 2 city, else district. */
-export const levelName = (level: Figure | undefined, words: [province: string, city: string, district: string]) => words[Number(level) - 1] ?? words[2]
+export const levelName = (level: Figure | undefined, words: [province: string, city: string, district: string]) =>
+  words[Number(level) - 1] ?? words[2]
 
 /** The first and the last second of a month, "2026-02". */
 export function secondsOf(month: string): [from: number, to: number] {

@@ -5,7 +5,12 @@ import { useSubmit } from '@/composables/useSubmit'
 
 /** Takes a refund back, or a finished one out of the list. Both answer whether the server did it. */
 export function useRecall() {
-  const { submit } = useSubmit(async (name: 'postSh_protectCancel' | 'postSh_protectDelete', { protection_number }: RefundRecord, content: string, confirmText: string) => {
+  const { submit } = useSubmit(async (
+    name: 'postSh_protectCancel' | 'postSh_protectDelete',
+    { protection_number }: RefundRecord,
+    content: string,
+    confirmText: string,
+  ) => {
     const isSure = await showModal({ title: '', content, confirmText, cancelText: '再想想' })
     return isSure && Boolean(await send(name, { protection_number }))
   })

@@ -3,7 +3,9 @@ import { ask, send } from '@/common/send'
 import { store } from '@/common/store'
 
 /** What the user shows of himself on the map. The server keeps only what is sent: every change sends the whole record. */
-export function saveProfile({ signature = '', bg_image = '', sex = '', age = '', province = '', city = '', tags = '', address = '' }: MapUserProfile) {
+export function saveProfile({
+  signature = '', bg_image = '', sex = '', age = '', province = '', city = '', tags = '', address = '',
+}: MapUserProfile) {
   return send('postMa_UserSave', { signature, bg_image, sex, age, animals: '', province, city, tags, address }, { toast: false })
 }
 

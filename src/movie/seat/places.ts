@@ -14,7 +14,8 @@ const isSold = ({ is_sold }: Seat) => is_sold === 1
 
 export function placesOf(seats: Seat[]): Place[] {
   const rightOf = ({ x, y }: Seat) => seats.find(seat => seat.y === y && seat.x === x + 1 && Number(seat.couple) === 2)
-  const isRightHalf = (seat: Seat) => Number(seat.couple) === 2 && seats.some(({ x, y, couple }) => y === seat.y && x === seat.x - 1 && Number(couple) === 1)
+  const isRightHalf = (seat: Seat) =>
+    Number(seat.couple) === 2 && seats.some(({ x, y, couple }) => y === seat.y && x === seat.x - 1 && Number(couple) === 1)
   return seats.filter(seat => !isRightHalf(seat)).map((seat) => {
     const right = Number(seat.couple) === 1 ? rightOf(seat) : undefined
     const both = right ? [seat, right] : [seat]

@@ -4,7 +4,9 @@ export interface Spot { latitude: number, longitude: number }
 function nearest(from: Spot, to: Spot, courier: Spot) {
   const along = { latitude: to.latitude - from.latitude, longitude: to.longitude - from.longitude }
   const length = along.latitude ** 2 + along.longitude ** 2
-  const part = length ? ((courier.latitude - from.latitude) * along.latitude + (courier.longitude - from.longitude) * along.longitude) / length : 0
+  const part = length
+    ? ((courier.latitude - from.latitude) * along.latitude + (courier.longitude - from.longitude) * along.longitude) / length
+    : 0
   const share = Math.min(Math.max(part, 0), 1)
   const spot = { latitude: from.latitude + share * along.latitude, longitude: from.longitude + share * along.longitude }
   return between(spot, courier)

@@ -7,7 +7,18 @@ import { ask } from '@/common/send'
 
 export type Side = 'sender' | 'receiver'
 
-const nobody = { id: '' as number | string, name: '', mobile: '', province: '', city: '', area: '', street: '', address: '', longitude: '' as number | string, latitude: '' as number | string }
+const nobody = {
+  id: '' as number | string,
+  name: '',
+  mobile: '',
+  province: '',
+  city: '',
+  area: '',
+  street: '',
+  address: '',
+  longitude: '' as number | string,
+  latitude: '' as number | string,
+}
 type End = typeof nobody
 
 /** An address in one line; nothing as long as it isn't known. */
@@ -30,7 +41,10 @@ export function useBooking() {
 
   const sideFields = (side: Side) => {
     const { name, mobile, province, city, area, address, longitude, latitude } = ends[side]
-    const fields = { '': name, '_mobile': mobile, '_province': province, '_city': city, '_area': area, '_address': address, '_longitude': longitude, '_latitude': latitude }
+    const fields = {
+      '': name, '_mobile': mobile, '_province': province, '_city': city, '_area': area, '_address': address,
+      '_longitude': longitude, '_latitude': latitude,
+    }
     return Object.fromEntries(Object.entries(fields).map(([part, value]) => [side + part, value]))
   }
   const fields = computed(() => ({ lbs_type: 2, ...sideFields('sender'), ...sideFields('receiver'), ...parcel }))
@@ -69,7 +83,17 @@ export function useBooking() {
     },
     /** Out of the address book: it lies somewhere else than the one before. */
     take: (side: Side, { id, name, mobile, province, city, area, street, address }: Address) => {
-      ends[side] = { ...nobody, id, name, mobile, province: province.name, city: city.name, area: area.name, street: street?.name ?? '', address }
+      ends[side] = {
+        ...nobody,
+        id,
+        name,
+        mobile,
+        province: province.name,
+        city: city.name,
+        area: area.name,
+        street: street?.name ?? '',
+        address,
+      }
       void locate(side)
     },
     pickPosition: async (side: Side) => {

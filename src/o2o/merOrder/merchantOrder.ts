@@ -19,6 +19,10 @@ export function stateOf(order: MerchantOrder) {
 export function courierActions(order: MerchantOrder, leave: (url: string) => unknown = jumpTo) {
   const book = route('/o2o/delivery/index', { order_no: order.order_no })
   const look = route('/o2o/delivery/details', { order_code: order.kdniao_order?.order_code })
-  const actions = { book: { name: '去配送', main: true, url: book }, look: { name: '配送详情', main: true, url: look }, again: { name: '重新下单', main: false, url: book } }
+  const actions = {
+    book: { name: '去配送', main: true, url: book },
+    look: { name: '配送详情', main: true, url: look },
+    again: { name: '重新下单', main: false, url: book },
+  }
   return courierSteps(order).map(step => actions[step]).map(({ name, main, url }) => ({ name, main, run: () => leave(url) }))
 }

@@ -8,17 +8,21 @@ type Part = FormPart<IncomingRecord>
 /** A reviewed form goes out in three portions; which fields are asked for makes no difference. */
 export const recordNames = {
   shop: [
-    'merchant_type', 'merchant_name', 'shop_mobile', 'shop_type', 'door_picture', 'internal_picture', 'cashier_desk_picture', 'shop_address',
+    'merchant_type', 'merchant_name', 'shop_mobile', 'shop_type', 'door_picture', 'internal_picture', 'cashier_desk_picture',
+    'shop_address',
     'shop_address_info', 'email', 'ent_type', 'reg_capital', 'admin_name',
   ],
   papers: [
-    'business_license', 'business_license_name', 'business_license_code', 'business_license_date', 'business_license_validity', 'business_license_domicile',
+    'business_license', 'business_license_name', 'business_license_code', 'business_license_date', 'business_license_validity',
+    'business_license_domicile',
     'business_license_domicile_detail', 'business_province', 'business_city', 'business_area', 'id_card_front', 'id_card_back', 'name',
     'legal_person_id_card_number', 'legal_person_id_card_date', 'legal_person_id_card_validity', 'legal_mobile', 'legal_addr',
   ],
   settlement: [
-    'settle_type', 'card_number', 'bank_name', 'bank_open_card', 'bank_card_front', 'bank_fulcrum', 'bank_phone', 'bank_address', 'bank_branch',
-    'branch_code', 'bank_province', 'bank_city', 'auth_enturst_pic', 'cert_begin_date', 'cert_end_date', 'settle_cert_back_pic', 'settle_cert_front_pic',
+    'settle_type', 'card_number', 'bank_name', 'bank_open_card', 'bank_card_front', 'bank_fulcrum', 'bank_phone', 'bank_address',
+    'bank_branch',
+    'branch_code', 'bank_province', 'bank_city', 'auth_enturst_pic', 'cert_begin_date', 'cert_end_date', 'settle_cert_back_pic',
+    'settle_cert_front_pic',
     'bank_id_no',
   ],
 } satisfies Record<string, (keyof IncomingRecord)[]>
@@ -89,7 +93,15 @@ export function paperFields(record: IncomingRecord, { allowsPersons, accounts, h
 
   const shop = {
     name: { name: 'merchant_name', label: '店铺名称', placeholder: '请输入店铺名称', missing: '请填写店铺名称', rank: 1 },
-    industry: { name: 'shop_type', label: '所属行业', kind: 'list', options: () => industries, placeholder: '请选择所属行业', missing: '请选择所属行业', rank: 4 },
+    industry: {
+      name: 'shop_type',
+      label: '所属行业',
+      kind: 'list',
+      options: () => industries,
+      placeholder: '请选择所属行业',
+      missing: '请选择所属行业',
+      rank: 4,
+    },
     mobile: { name: 'shop_mobile', label: '负责人手机号', kind: 'number', placeholder: '请输入店铺负责人手机号', missing: '请填写负责人手机号', rank: 2 },
     email: { name: 'email', label: '负责人邮箱', placeholder: '请输入店铺负责人邮箱', missing: '请填写负责人邮箱', rank: 3 },
     account: {
@@ -109,14 +121,31 @@ export function paperFields(record: IncomingRecord, { allowsPersons, accounts, h
     fields: [
       picture('business_license', '营业执照', '请上传营业执照', '请上传营业执照', {
         ...licence, document: 'BusinessLicense', into: ({ companyName, creditCode, businessAddress, from }) => ({
-          business_license_name: companyName, business_license_code: creditCode, business_license_domicile_detail: businessAddress, business_license_date: from,
+          business_license_name: companyName, business_license_code: creditCode,
+          business_license_domicile_detail: businessAddress, business_license_date: from,
         }),
       }),
       { name: 'business_license_name', label: '企业名称', placeholder: '请输入营业执照名称', missing: '请填写企业名称', ...licence },
       { name: 'business_license_code', label: '证件代码', placeholder: '请输入证件代码', missing: '请填写企业证件代码', ...licence },
       { name: 'business_license_date', label: '执照起始日期', kind: 'date', placeholder: '请选择执照起始日期', missing: '请选择企业起始日期', ...licence },
-      { name: 'business_license_validity', label: '执照有效期', kind: 'date', endless: true, placeholder: '请输入执照有效期', missing: '请选择企业有效日期', ...licence },
-      { name: 'business_license_domicile', label: '注册地区', kind: 'region', regions: shopRegions, codes: ['business_province', 'business_city', 'business_area'], placeholder: '请选择注册地区', missing: '请选择企业注册地址' },
+      {
+        name: 'business_license_validity',
+        label: '执照有效期',
+        kind: 'date',
+        endless: true,
+        placeholder: '请输入执照有效期',
+        missing: '请选择企业有效日期',
+        ...licence,
+      },
+      {
+        name: 'business_license_domicile',
+        label: '注册地区',
+        kind: 'region',
+        regions: shopRegions,
+        codes: ['business_province', 'business_city', 'business_area'],
+        placeholder: '请选择注册地区',
+        missing: '请选择企业注册地址',
+      },
       { name: 'business_license_domicile_detail', label: '注册详细地址', kind: 'area', placeholder: '请输入注册详细地址', missing: '请输入企业详细地址' },
     ],
   }
@@ -138,7 +167,14 @@ export function paperFields(record: IncomingRecord, { allowsPersons, accounts, h
         { name: 'legal_person_id_card_number', label: '身份证号', placeholder: '请输入身份证号', missing: '请填写法人身份证号' },
         { name: 'legal_mobile', label: '法人手机号', placeholder: '请输入法人手机号', missing: '请填写法人手机号' },
         { name: 'legal_person_id_card_date', label: '身份证起始日期', kind: 'date', placeholder: '请选择身份证起始日期', missing: '请选择法人身份证起始日期' },
-        { name: 'legal_person_id_card_validity', label: '身份证有效期', kind: 'date', endless: true, placeholder: '请选择身份证有效期', missing: '请选择法人身份证有效期' },
+        {
+          name: 'legal_person_id_card_validity',
+          label: '身份证有效期',
+          kind: 'date',
+          endless: true,
+          placeholder: '请选择身份证有效期',
+          missing: '请选择法人身份证有效期',
+        },
         { name: 'legal_addr', label: '法人身份证地址', kind: 'area', placeholder: '请输入法人身份证地址' },
       ],
     },
@@ -150,10 +186,16 @@ export function paperFields(record: IncomingRecord, { allowsPersons, accounts, h
         { name: 'settle_type', label: '结算类型', kind: 'choice', options: () => accounts.map((name, at) => ({ name, value: at + 1 })) },
         picture('bank_open_card', '开户许可证', '请上传对公账户证明照片', '请上传对公账户许可证', {
           when: settles(1),
-          document: 'BankAccountPermit', into: ({ bankAccount, legalRepresentative, depositaryBank }) => ({ card_number: bankAccount, bank_name: legalRepresentative, bank_branch: depositaryBank }),
+          document: 'BankAccountPermit',
+          into: ({ bankAccount, legalRepresentative, depositaryBank }) => ({
+            card_number: bankAccount,
+            bank_name: legalRepresentative,
+            bank_branch: depositaryBank,
+          }),
         }),
         picture('bank_card_front', '银行卡照片', '请上传银行卡正面照', '请上传银行卡照', {
-          when: settles(2, 3), document: 'BankCard', into: ({ bankName, cardNumber }) => ({ bank_fulcrum: bankName, card_number: cardNumber }),
+          when: settles(2, 3), document: 'BankCard',
+          into: ({ bankName, cardNumber }) => ({ bank_fulcrum: bankName, card_number: cardNumber }),
         }),
         picture('auth_enturst_pic', '授权委托书', '请上传授权给持卡人的委托书', '请上传委托书', { when: settles(3) }),
         picture('settle_cert_front_pic', '持卡人人像照', '请上传持卡人人像照', '请上传持卡人人像面', {
@@ -177,7 +219,17 @@ export function paperFields(record: IncomingRecord, { allowsPersons, accounts, h
         { name: 'bank_fulcrum', label: '开户银行', placeholder: '请输入开户银行', missing: '请填写开户银行', rank: 1 },
         { name: 'card_number', label: '银行账号', kind: 'number', placeholder: '请输入银行卡号', missing: '请填写银行卡号', rank: 1 },
         { name: 'bank_phone', label: '预留手机号', kind: 'number', placeholder: '请输入银行预留手机号', missing: '请填写预留手机号', rank: 1 },
-        { name: 'bank_address', label: '开户地区', kind: 'region', levels: 2, regions: shopRegions, codes: ['bank_province', 'bank_city'], placeholder: '请选择开户地区', missing: '请选择银行地区', rank: 1 },
+        {
+          name: 'bank_address',
+          label: '开户地区',
+          kind: 'region',
+          levels: 2,
+          regions: shopRegions,
+          codes: ['bank_province', 'bank_city'],
+          placeholder: '请选择开户地区',
+          missing: '请选择银行地区',
+          rank: 1,
+        },
         { name: 'bank_branch', label: '开户支行', placeholder: '请输入开户支行', missing: '请填写开户行', rank: 1 },
         { name: 'branch_code', label: '联行号', placeholder: '请输入支行联行号', missing: '请输入支行联行号', when: settles(1) },
       ],

@@ -33,7 +33,11 @@ export const noteOrder = (shopId: string, order_no: string) =>
 
 /** The order is over. What it was paid for goes; what was cancelled is still wanted. */
 const withoutOrder = (lines: Line[], order_no: string, isPaid = true) => lines
-  .map(({ ordered: { [order_no]: pieces = 0, ...others } = {}, ...line }) => ({ ...line, num: isPaid ? line.num - pieces : line.num, ordered: others }))
+  .map(({ ordered: { [order_no]: pieces = 0, ...others } = {}, ...line }) => ({
+    ...line,
+    num: isPaid ? line.num - pieces : line.num,
+    ordered: others,
+  }))
   .filter(({ num }) => num > 0)
 
 export const takePaid = (shopId: string, order_no: string) => keepCart(shopId, withoutOrder(readCart(shopId), order_no))
@@ -46,7 +50,9 @@ export const totalOf = (lines: TableCartLine[]) =>
 /** What is ordered, as the server prices it. */
 export const orderedGoods = (lines: TableCartLine[]) => lines.map(({ goods_id, sku_id, num, min_price, sku_goods, ...line }) => ({
   goods_id, sku_id, num, price: min_price, attrs: extrasOf(line),
-  sub_goods: isKind(line, 3) ? (sku_goods ?? []).map(choice => ({ goods_id: choice.sub_goods_id, sku_id: choice.sku_id, num: 1, attrs: extrasOf(choice) })) : [],
+  sub_goods: isKind(line, 3)
+    ? (sku_goods ?? []).map(choice => ({ goods_id: choice.sub_goods_id, sku_id: choice.sku_id, num: 1, attrs: extrasOf(choice) }))
+    : [],
 }))
 
 const extrasOf = (line: Pick<TableCartLine, 'is_multi_spec' | 'sku_attr_id'>) =>

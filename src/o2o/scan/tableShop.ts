@@ -8,7 +8,10 @@ import { useAnswer } from '@/composables/useAnswer'
 export function useTableShop({ far = false } = {}) {
   const id = ref('')
   const place = (key: 'lat' | 'lng') => far ? '' : store.get(key) ?? ''
-  const { data: shop, failed, load } = useAnswer('postOt_MerchantIndex', { params: () => ({ id: id.value, lat: place('lat'), lng: place('lng') }), needs: ({ merchant_name }) => merchant_name })
+  const { data: shop, failed, load } = useAnswer(
+    'postOt_MerchantIndex',
+    { params: () => ({ id: id.value, lat: place('lat'), lng: place('lng') }), needs: ({ merchant_name }) => merchant_name },
+  )
 
   return {
     id,

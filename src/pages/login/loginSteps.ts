@@ -27,7 +27,10 @@ export function useLeaveWhenLoggedIn() {
   // #endif
 }
 
-/** Follows the answer to a login or a binding: back to the page that sent the user, or on to the next binding. Answers whether one is to come. */
+/**
+ * Follows the answer to a login or a binding: back to the page that sent the user, or on to the next binding. Answers
+ * whether one is to come.
+ */
 export function followLogin(answer: Envelope<LoginAnswer | null> | undefined) {
   if (answer?.code === 200 && answer.data) {
     store.set('userInfo', answer.data.userInfo)
@@ -47,7 +50,13 @@ export function followLogin(answer: Envelope<LoginAnswer | null> | undefined) {
 }
 
 /** A login by phone number. Wrap it in `useSubmit`: a burst of taps sends one. */
-export async function logInByPhone(params: { mobile: string, type: 'password' | 'sms', password?: string, sms_code?: string, invite_code?: string }) {
+export async function logInByPhone(params: {
+  mobile: string,
+  type: 'password' | 'sms',
+  password?: string,
+  sms_code?: string,
+  invite_code?: string
+}) {
   showLoad('登录中...')
   await wait(800)
   const answer = await $http.post('postLo_Login', params)

@@ -38,7 +38,8 @@ export function readSearch({ type, params }: Query): Search {
 export const hasOverall = ({ source }: Search) => source !== 'travelMall'
 
 /** The points mall leaves the order to the server until the user chooses one. */
-export const orderOf = (search: Search): CategoryOrder => search.source === 'pointsMall' ? { column: 0, code: 0 } : firstOrder(search.source)
+export const orderOf = (search: Search): CategoryOrder =>
+  search.source === 'pointsMall' ? { column: 0, code: 0 } : firstOrder(search.source)
 
 export function paramsOf(search: Search, order: CategoryOrder, coupon: boolean) {
   const { source, cid, words } = search

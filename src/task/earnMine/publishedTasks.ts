@@ -10,7 +10,10 @@ import { orderNo, ordersBy } from '../partnerOrders'
 
 // The publisher's two lists of step tasks. They stand among his errands, and are told in words of their own.
 
-function source(tabs: [name: string, order_status: number, stage?: Stage][], card: (task: TaskOrder, steps: OrderSteps) => Omit<RecordContent, 'title' | 'state' | 'open'>) {
+function source(
+  tabs: [name: string, order_status: number, stage?: Stage][],
+  card: (task: TaskOrder, steps: OrderSteps) => Omit<RecordContent, 'title' | 'state' | 'open'>,
+) {
   function stateOf(task: TaskOrder) {
     const [text, , stage = 'way'] = tabs.find(([, order_status]) => order_status === task.order_status) ?? [standOf('publisher', task).word]
     return { text, stage }
@@ -18,7 +21,8 @@ function source(tabs: [name: string, order_status: number, stage?: Stage][], car
   return ordersBy('getTa_utOrders', {
     rows: data => data.orders, id: 'order_no', tabs: tabs.map(([name, status]) => ({ name, value: status, params: { type: 1, status } })),
     card: (task, steps) => ({
-      title: titleOf(task), state: stateOf(task), open: () => steps.visit(route('/task/unionMine/details', { orderNo: task.order_no })), ...card(task, steps),
+      title: titleOf(task), state: stateOf(task),
+      open: () => steps.visit(route('/task/unionMine/details', { orderNo: task.order_no })), ...card(task, steps),
     }),
   })
 }
@@ -29,7 +33,8 @@ function stepTaskOf(order: TaskOrder) {
   return content && !Array.isArray(content) ? content : undefined
 }
 const titleOf = (order: TaskOrder) => stepTaskOf(order)?.task_title ?? order.task_type_name ?? ''
-const textOf = (order: TaskOrder) => stepTaskOf(order)?.task_desc ?? contentOf(order).map(item => item.type === 'address' ? addressOf(item.front_data) : valueOf(item)).find(Boolean)
+const textOf = (order: TaskOrder) => stepTaskOf(order)?.task_desc
+  ?? contentOf(order).map(item => item.type === 'address' ? addressOf(item.front_data) : valueOf(item)).find(Boolean)
 
 async function takeDown({ order_no }: TaskOrder, renew: () => Promise<void>) {
   if (!await showModal({ title: '', content: '确定要下架任务吗?', confirmText: '确认' })) return
@@ -46,7 +51,9 @@ export const published = source(
       actions: [
         ...order_status < 2 ? [{ name: '下架', run: () => takeDown(task, renew) }] : [],
         ...order_status === 3 ? [{ name: '任务审核', main: true, run: () => visit('/task/earnMine/review') }] : [],
-        ...order_status === 0 ? [{ name: '付款', main: true, run: () => visit(route('/task/unionTask/confirmOrder', { orderNo: order_no })) }] : [],
+        ...order_status === 0
+          ? [{ name: '付款', main: true, run: () => visit(route('/task/unionTask/confirmOrder', { orderNo: order_no })) }]
+          : [],
       ],
     }
   },

@@ -52,13 +52,27 @@ export interface ViewEvent<Detail = unknown> {
 const feedThemes = {
   white: {
     dramaView: { backgroundColor: '#ffffff' },
-    historyView: { backgroundColor: '#e0e0e0', titleColor: '#000000', lookMoreColor: '#444444', moreArrowColor: '#000000', dramaTitleColor: '#444444', dramaMarkColor: '#ffffff' },
+    historyView: {
+      backgroundColor: '#e0e0e0',
+      titleColor: '#000000',
+      lookMoreColor: '#444444',
+      moreArrowColor: '#000000',
+      dramaTitleColor: '#444444',
+      dramaMarkColor: '#ffffff',
+    },
     dramaCategoryItem: { nameColor: '#221600', nameSelectColor: '#ffffff', backgroundColor: '#e0e0e0', backgroundSelectColor: '#f09800' },
     dramaList: { nameColor: '#221600', episodesColor: '#888888', goldTextColor: '#ffffff', goldCountColor: '#da0000' },
   },
   black: {
     dramaView: { backgroundColor: '#000000' },
-    historyView: { backgroundColor: '#141414', titleColor: '#ffffff', lookMoreColor: '#999999', moreArrowColor: '#CECECE', dramaTitleColor: '#ffffff', dramaMarkColor: '#ffffff' },
+    historyView: {
+      backgroundColor: '#141414',
+      titleColor: '#ffffff',
+      lookMoreColor: '#999999',
+      moreArrowColor: '#CECECE',
+      dramaTitleColor: '#ffffff',
+      dramaMarkColor: '#ffffff',
+    },
     dramaCategoryItem: { nameColor: '#DEDEDE', nameSelectColor: '#bc3800', backgroundColor: '#141414', backgroundSelectColor: '#401400' },
     dramaList: { nameColor: '#ffffff', episodesColor: '#ababab', goldTextColor: '#ffffff', goldCountColor: '#ff5035' },
   },
@@ -101,6 +115,18 @@ export type HistoryTheme = typeof historyThemes.white
 
 /** What differs between the light and the dark drama pages. */
 export const themes = {
-  white: { feed: feedThemes.white, history: historyThemes.white, searchIcon: '/static/drama_search.png', search: '/task/shortPlay/dramaSearch', historyPage: '/task/shortPlay/dramaHistory' },
-  black: { feed: feedThemes.black, history: historyThemes.black, searchIcon: '/static/drama_search_white.png', search: '/task/shortPlay/dramaSearchDark', historyPage: '/task/shortPlay/dramaHistoryDark' },
+  white: {
+    feed: feedThemes.white,
+    history: historyThemes.white,
+    searchIcon: '/static/drama_search.png',
+    search: '/task/shortPlay/dramaSearch',
+    historyPage: '/task/shortPlay/dramaHistory',
+  },
+  black: {
+    feed: feedThemes.black,
+    history: historyThemes.black,
+    searchIcon: '/static/drama_search_white.png',
+    search: '/task/shortPlay/dramaSearchDark',
+    historyPage: '/task/shortPlay/dramaHistoryDark',
+  },
 }

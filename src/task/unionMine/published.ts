@@ -12,7 +12,11 @@ export interface Deeds {
   difference: () => unknown
 }
 
-export function publisherActions({ order_status, pay_status, refund_status }: TaskOrder, { cancel, pay, voucher, difference }: Deeds, payMore = '补差') {
+export function publisherActions(
+  { order_status, pay_status, refund_status }: TaskOrder,
+  { cancel, pay, voucher, difference }: Deeds,
+  payMore = '补差',
+) {
   if (order_status === 0) return [{ name: '取消订单', run: cancel }, { name: '立即付款', main: true, run: pay }]
   if (order_status === 1) return [{ name: '取消任务', run: cancel }]
   if (order_status === 3) return [{ name: '审核', main: true, run: () => voucher(3) }]

@@ -8,7 +8,11 @@ export type ErrandType = 1 | 2 | 3 | 4 | 5
 
 type Amount = number | string | undefined
 
-const entry = (type: string, param_name: string, front_data: TaskFormItem['front_data'] = { param_value: '' }): TaskFormItem => ({ type, back_data: { param_name }, front_data })
+const entry = (
+  type: string,
+  param_name: string,
+  front_data: TaskFormItem['front_data'] = { param_value: '' },
+): TaskFormItem => ({ type, back_data: { param_name }, front_data })
 const address = (name: string, more = {}) => entry('address', name, { province: '', city: '', area: '', detail_address: '', ...more })
 const weight = () => entry('select_kg', '物品重量', { param_value: '', param_name: '' })
 const expiry = () => entry('end_time', '失效时间', { param_value: '1' })
@@ -16,7 +20,8 @@ const bounty = () => entry('balance', '赏金')
 
 export const emptyPickup = (): TaskPickupItem => ({ kgName: '', code: '', lng: '', lat: '', address: '', price: 0 })
 const pickups = (name: string) => () => [
-  address('收件地址', { name: '', mobile: '' }), entry('time', '取货时间'), entry('child', name, { param_value: [emptyPickup()] }), entry('textarea', '其他信息'), expiry(), bounty(),
+  address('收件地址', { name: '', mobile: '' }), entry('time', '取货时间'), entry('child', name, { param_value: [emptyPickup()] }),
+  entry('textarea', '其他信息'), expiry(), bounty(),
 ]
 
 /** The entries in the order in which the server and the order pages know them. */
@@ -64,7 +69,9 @@ export function missingIn({ type, back_data: { param_name: label }, front_data }
   if (type === 'address') return !front_data.detail_address && `请选择${label}`
   if (type === 'select_type') return !front_data.param_name && `请选择${label}`
   if (type === 'time' && value) return tooLate(String(value), label)
-  if (['time', 'select'].includes(type) || (type === 'select_kg' && errand !== 1)) return (value === '' || value === undefined) && `请选择${label}`
+  if (['time', 'select'].includes(type) || (type === 'select_kg' && errand !== 1)) {
+    return (value === '' || value === undefined) && `请选择${label}`
+  }
   if (type === 'balance' || type === 'child') return false
   return value === '' && `${errand === 3 || errand === 4 ? '请输入/选择' : '请输入'}${label}`
 }

@@ -97,7 +97,11 @@ export function useErrandForm(type: ErrandType) {
   const pickAddress = useHandBack('addressData', ({ province, city, area, address: detail_address, name, mobile }) => {
     const entry = infoTask.value[addressIndex] ?? infoTask.value.find(one => one.type === 'address')
     if (!entry) return
-    Object.assign(entry.front_data, { province: province?.name, city: city?.name, area: area?.name, detail_address }, type !== 1 && { name, mobile })
+    Object.assign(
+      entry.front_data,
+      { province: province?.name, city: city?.name, area: area?.name, detail_address },
+      type !== 1 && { name, mobile },
+    )
   })
   function chooseAddress(index: number) {
     addressIndex = index
@@ -141,7 +145,9 @@ export function useErrandForm(type: ErrandType) {
   const chosenType = computed(() => {
     const { type: kind, front_data } = entry.value ?? { type: '' }
     if (kind === 'end_time') return expiryHours.indexOf(String(front_data?.param_value))
-    if (kind === 'select') return typeList.value.findIndex(({ option_index }, at) => String(option_index ?? at) === String(front_data?.param_value))
+    if (kind === 'select') {
+      return typeList.value.findIndex(({ option_index }, at) => String(option_index ?? at) === String(front_data?.param_value))
+    }
     const name = kind === 'child' && entry.value ? pickupsOf(entry.value)[sheet.child]?.kgName : front_data?.param_name
     return typeList.value.findIndex(({ option_name }) => option_name === name)
   })
@@ -165,7 +171,8 @@ export function useErrandForm(type: ErrandType) {
   async function postForm() {
     const { addressName, lat, lng } = address.value
     const orderNo = await placeErrand({
-      task_content: infoTask.value, type, ...type === 1 && { task_type_id: id.value }, lat, lng, address: addressName, union_area_id: area.value.id,
+      task_content: infoTask.value, type, ...type === 1 && { task_type_id: id.value }, lat, lng, address: addressName,
+      union_area_id: area.value.id,
       ...openProperty.value && { plot_id: plot.value.plot_id },
     })
     if (orderNo && await inFront()) jumpTo(route('/task/unionTask/confirmOrder', { orderNo }))
@@ -187,7 +194,8 @@ export function useErrandForm(type: ErrandType) {
   return reactive({
     setSheet: (part: Partial<typeof sheet>) => Object.assign(sheet, part),
     type, infoTask, state, address, openProperty, plot, area, sheet, typeList, chosenType, totalPrice,
-    getData, chooseCommunity, chooseCommunityTwo, chooseSendAddress, chooseAddress, changeImg, showTime, selectTime, chooseSelect, selectType, checkForm,
+    getData, chooseCommunity, chooseCommunityTwo, chooseSendAddress, chooseAddress, changeImg, showTime, selectTime, chooseSelect,
+    selectType, checkForm,
     addWp: (item: TaskFormItem) => void pickupsOf(item).push(emptyPickup()),
     delWp: (item: TaskFormItem, at: number) => void pickupsOf(item).splice(at, 1),
   })

@@ -46,7 +46,11 @@ export function sourceOfGoods({ global_element, goods: { use_goods } }: Affiliat
 }
 
 /** What `usePagedList` asks for next: Vipshop names the page that follows, those of the others are counted. */
-export function followingPage({ list, next_page }: { list?: unknown[] | null, next_page?: number | string }, partner: PartnerWord | undefined, pageSize: number) {
+export function followingPage(
+  { list, next_page }: { list?: unknown[] | null, next_page?: number | string },
+  partner: PartnerWord | undefined,
+  pageSize: number,
+) {
   if ((list?.length ?? 0) < pageSize) return undefined
   if (!partner || !partners[partner].discounts) return {}
   return isPositive(next_page) ? { page: next_page } : undefined

@@ -24,7 +24,11 @@ export function rebateTag({ zg_commission_money, zg_commission_point }: Pick<Goo
 }
 
 /** A goods of the mall, the points mall or the travel mall as the operator wants its card. */
-export function mallCard(row: GoodsRow, { global_element: layout, content_style: look }: typeof mallGoodsShape, isStrip = false): GoodsCard {
+export function mallCard(
+  row: GoodsRow,
+  { global_element: layout, content_style: look }: typeof mallGoodsShape,
+  isStrip = false,
+): GoodsCard {
   const tags = [
     look.brokerage_style.key === 1 ? deductionTag(row, isStrip ? '抵现￥' : '抵￥') : undefined,
     look.commission_style.key === 1 ? rebateTag(row) : undefined,
@@ -46,7 +50,8 @@ export function mallCard(row: GoodsRow, { global_element: layout, content_style:
 const noGoods: GoodsRow = { id: '', goods_type: 1, title: '', main_img: '', min_price: 0 }
 
 /** The places of goods that are on their way, as high as their cards will be. */
-export const softMallCards = (settings: typeof mallGoodsShape, isStrip: boolean) => softCards(Boolean(mallCard(noGoods, settings, isStrip).tags))
+export const softMallCards = (settings: typeof mallGoodsShape, isStrip: boolean) =>
+  softCards(Boolean(mallCard(noGoods, settings, isStrip).tags))
 
 /** Opens a goods on the page of its kind. */
 export const openGoods = ({ id, goods_type }: Pick<GoodsRow, 'id' | 'goods_type'>) => jumpTo(`${mallGoodsPage(goods_type)}?goodsId=${id}`)

@@ -21,7 +21,9 @@ export function useHomeTemplate() {
   const head = computed(() => page.value.elements.slice(0, 1).find(({ key }) => key === 'FrontHeadA'))
 
   // Which kind of home there is, the configuration says: an earlier one, or the first, for which a template waits a while.
-  const isDecided = store.get('platformDefaultConfig') ? undefined : Promise.race([$onLaunched, new Promise(resolve => setTimeout(resolve, 3000))])
+  const isDecided = store.get('platformDefaultConfig')
+    ? undefined
+    : Promise.race([$onLaunched, new Promise(resolve => setTimeout(resolve, 3000))])
 
   /** The region code of the latest request; only its answer counts. */
   let region = ''

@@ -44,7 +44,8 @@ export function useNearbyShops({ wanted = () => ({}), stored = false, passing = 
   const load = () => position.value || !filter.distance ? restart() : start()
 
   const { data: distances, load: loadDistances, ready } = useAnswer('postOt_NearBy')
-  const distanceList = computed((): DistanceOption[] => distances.value ? [{ name: '全部', distance: '', type: 'm', value: '' }, ...distances.value] : [])
+  const distanceList = computed((): DistanceOption[] =>
+    distances.value ? [{ name: '全部', distance: '', type: 'm', value: '' }, ...distances.value] : [])
   const distance = ref(0)
   const showDistance = ref(false)
 
@@ -57,7 +58,10 @@ export function useNearbyShops({ wanted = () => ({}), stored = false, passing = 
   function chooseDistance(index: number) {
     showDistance.value = false
     distance.value = index
-    Object.assign(filter, { order_type: '', sale_num: '', distance: distanceList.value[index].distance, unit: distanceList.value[index].type })
+    Object.assign(
+      filter,
+      { order_type: '', sale_num: '', distance: distanceList.value[index].distance, unit: distanceList.value[index].type },
+    )
     void load()
   }
 
