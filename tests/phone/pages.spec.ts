@@ -15,6 +15,7 @@ const withoutDramas = 'a plugin draws the dramas, which this build hasn\'t'
 const otherwise: Record<string, string | undefined> = {
   'pages/login/login': forGuests,
   'pages/login/mobile': forGuests,
+  'pages/set/avatarCropper': 'who picks no picture there is led back',
   'pages/withdrawal/withdrawal': withoutTransfer,
   'integral/withdrawal/withdrawal': withoutTransfer,
   'task/shortPlay/index': withoutDramas,
