@@ -6,6 +6,7 @@ import { refuse, reply, slice, userHandlers } from '../operator'
 import { goodsPicture } from '../pictures'
 import { earn, pay } from '../wallet'
 import { findOrder } from './shopDesk'
+import { openedShop } from './shopOpening'
 import { shopOrders } from './shopOrders'
 
 /** What the platforms have offered, by their pre-order codes: each makes one order. */
@@ -89,7 +90,10 @@ export const couriers = userHandlers({
   postOt_preCreate: quote,
   postOt_orderCreate: create,
   postOt_orderPay: payDelivery,
-  getOt_deliveryList: ({ state, text, page }) => ({ list: page(weighDeliveries(state).filter(({ cloud_status }) => !text('type') || String(cloud_status) === text('type'))) }),
+  getOt_deliveryList: ({ state, text, page }) => {
+    const rows = openedShop(state) ? [] : weighDeliveries(state)
+    return { list: page(rows.filter(({ cloud_status }) => !text('type') || String(cloud_status) === text('type'))) }
+  },
   getOt_deliveryDetail: find,
   getOt_OrderDeliveryDetail: find,
   getOt_track: call => trackOf(find(call)),

@@ -69,7 +69,7 @@ const codePayments: CodePayment[] = people.map(({ nickname }, at) => ({
   nickname, order_no: `M2026900${10 + at}`, pay_type: [1, 2, 3, 14, 13][at % 5], pay_price: at === 4 ? 0 : cents(18.5 + at * 7.3), pay_point_price: at % 4 ? 0 : 120, pay_time: timeText(at * 3 + 0.5),
 }))
 
-const settled = (state: State): SettledOrder[] => [
+const settled = (state: State): SettledOrder[] => openedShop(state) ? [] : [
   ...guestOrders(state).filter(({ order_status }) => order_status === 3).map(({ title, main_img, goods_num, pay_price, pay_time = '' }) => ({
     order_type: 1, title, main_img, goods_count: goods_num, pay_type: 1, pay_price, poundage: cents(Number(pay_price) * 0.006), is_split_order: 1, settle_amount: cents(Number(pay_price) * 0.994), pay_time,
   })),
@@ -85,7 +85,7 @@ interface Money {
   withdrawals: TakingsWithdrawal[]
 }
 
-const takings = slice('takings', (): Money => ({
+const ownTakings = slice('takings', (): Money => ({
   amount: 3268.5,
   withdrawn: 93152,
   changes: [
@@ -98,6 +98,9 @@ const takings = slice('takings', (): Money => ({
     { withdraw_no: 'T202611200007', withdraw_type: 3, withdraw_amount: '500.00', amount: '497.00', poundage: '3.00', status: 3, reject_reason: '银行卡户名不一致，已退回账户', created_at: timeText(290) },
   ],
 }))
+
+const newTakings = slice('newTakings', (): Money => ({ amount: 0, withdrawn: 0, changes: [], withdrawals: [] }))
+const takings = (state: State) => openedShop(state) ? newTakings(state) : ownTakings(state)
 
 const feeOf = (amount: number) => cents(amount * 0.006)
 
@@ -161,14 +164,18 @@ export const shopDesk = userHandlers({
     return reply('核销成功')
   },
 
-  getOt_AdminAmount: ({ state }) => ({ amount: takings(state).amount.toFixed(2), wait_commission: '486.20', settlement_amount: '96420.50', withdraw_amount: takings(state).withdrawn.toFixed(2) }),
+  getOt_AdminAmount: ({ state }) => {
+    const { amount, withdrawn } = takings(state)
+    const [wait_commission, settlement_amount] = openedShop(state) ? ['0.00', '0.00'] : ['486.20', '96420.50']
+    return { amount: amount.toFixed(2), wait_commission, settlement_amount, withdraw_amount: withdrawn.toFixed(2) }
+  },
   getOt_AdminWithdrawSet: () => ({ valve: 1, withdraw_type: 3, detail: '<p>1. 手续费为提现金额的 0.6%。</p><p>2. 工作日 17:00 前申请，当日审核，次日到账。</p><p>3. 单笔提现不低于 1 元。</p>' }),
   getOt_AdminSettlementDetail: () => ({ card_number: '6217001234567890126', bank_name: '方建国', bank_fulcrum: '中国建设银行', bank_branch: '杭州滨江支行' }),
   getOt_AdminPoundage: ({ number }) => ({ poundage: feeOf(number('withdraw_amount')).toFixed(2) }),
   postOt_AdminApplyWithdraw: withdraw,
   getOt_AdminBalanceLog: ({ state, page }) => ({ list: page(takings(state).changes) }),
   getOt_AdminWithdrawLog: ({ state, page }) => ({ list: page(takings(state).withdrawals) }),
-  postOt_offlineList: ({ page }) => ({ list: page(codePayments) }),
+  postOt_offlineList: ({ state, page }) => ({ list: page(openedShop(state) ? [] : codePayments) }),
 
   postOt_AdminRate: ({ state, number }) => {
     const rate = number('rate')

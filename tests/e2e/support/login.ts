@@ -28,7 +28,7 @@ export async function logIn(baseURL: string) {
   const { userInfo } = await ask(api, 'postLo_Login', sid, demoUser) as { userInfo: object }
   const { cookies } = await api.storageState()
   await api.dispose()
-  return { cookies, storage: new Map(Object.entries({ uSid: sid, userInfo }).map(([name, value]) => [name, stored(value)])) }
+  return { cookies, storage: new Map(Object.entries({ uSid: sid, userInfo, has_read_privacy: true }).map(([name, value]) => [name, stored(value)])) }
 }
 
 export type Login = Awaited<ReturnType<typeof logIn>>
