@@ -57,6 +57,8 @@ test.describe('a guest', () => {
     await app.open('/pages/index/index')
     await app.screen.getByText('分类', { exact: true }).last().click()
     await app.isAt('/pages/goods/ifylist')
+    // What it asks for later would pass for the cart's own question.
+    await app.page.waitForLoadState('networkidle')
     await app.screen.getByText('购物车', { exact: true }).last().click()
     await app.isAt('/pages/login/login')
     await app.screen.getByLabel('返回').click()
