@@ -2,7 +2,7 @@ import { watchClock } from './clock'
 import { $config } from './config'
 import { takeEarly } from './early'
 import type { AskedBy, DataOf, EndpointName, Way } from './endpoints'
-import { requestOf } from './endpoints'
+import { listsOf, requestOf } from './endpoints'
 import type { Verb } from './endpoints/endpoint'
 import { hideLoad, showLoad, showToast } from './feedback'
 import { noteAnswer, pageInFront } from './guest'
@@ -132,10 +132,13 @@ function read(body: Envelope, { warning = true, gohome }: RequestOptions): Answe
   return undefined
 }
 
-function readBody(body: unknown): Envelope {
+function readBody(body: unknown, name?: EndpointName): Envelope {
   if (typeof body !== 'object' || body === null) return { code: 0, msg: '', data: null }
   // A few answers come without an envelope.
-  return 'data' in body ? { ...body, data: tidy(body.data) } as Envelope : body as Envelope
+  if (!('data' in body)) return body as Envelope
+  const { code, data } = body as Envelope
+  // What a refusal says is no answer yet.
+  return { ...body, data: tidy(data, name && String(code) === '200' ? listsOf(name) : undefined) } as Envelope
 }
 
 /** How many writes the server has said yes to. */
@@ -175,7 +178,7 @@ function start(method: Verb, name: EndpointName, params: Params, options: Reques
     const data = Object.fromEntries(Object.entries(params).filter(([, value]) => value !== undefined))
 
     const receive = (body: unknown) => {
-      const envelope = readBody(body)
+      const envelope = readBody(body, name)
       const isQuestion = options.read ?? method === 'GET'
       const wanted = options.gohome === false ? undefined : wantedFor(envelope)
       // What a user does isn't done for the guest that he is in a new session.

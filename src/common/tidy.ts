@@ -5,51 +5,60 @@ export type Code = number
 const codeNames =
   /(^|_)(status|type|state|switch|show|flag|credit|control)$|(Status|Type)$|^(is|has|can)_|^(trading_password|standard|open|showNum|x|y)$/
 
-const isRecord = (value: unknown) => typeof value === 'object' && value !== null
+const isRecord = (value: unknown): value is Record<string, unknown> => typeof value === 'object' && value !== null
+
+const isNothing = (value: unknown) => value === null || value === ''
 
 const isCode = (name: string, value: unknown) =>
   codeNames.test(name) && (typeof value === 'boolean' || (typeof value === 'string' && /^-?(0|[1-9]\d{0,3})$/.test(value)))
 
-/** Fields whose numbers say something: which month it is, which kind of goods. */
-const byNumber = /^(fee_data|op_types|goods_type|solution)$/
-
 /** Goes back to the server as it came: an entry of an operator's form, with what the user has filled in; a carrier's offer. */
+export type AsItCame<Data> = Data
+
 const asItCame = /^(back_data|front_data|yida_type)$/
 
-/** Whether an object is what a server makes of a list from which it has left something out: `{ 0: …, 2: … }`. */
-function isFiltered(parts: [string, unknown][], name: string) {
-  if (byNumber.test(name) || !parts.every(([key]) => /^\d+$/.test(key))) return false
-  const values = parts.map(([, part]) => part).filter(part => part !== null)
-  if (values.every(isRecord)) return !values.some(Array.isArray)
-  // By itself, or as a `list`, plain values by number are names for these numbers.
-  return name !== '' && name !== 'list' && !values.some(isRecord)
-}
-
-/** Where goods have specifications, a SKU belongs to the value at its own place: those that are sold out leave a gap. */
-function inPlaces(skus: object) {
-  const known = new Map(Object.entries(skus).map(([key, sku]) => [Number(key), tidy(sku)]))
-  const last = Math.max(-1, ...known.keys())
-  // What is larger is an id.
-  return last < 1000 ? Array.from({ length: last + 1 }, (_, at) => known.get(at) ?? {}) : [...known.values()]
-}
+/**
+ * Where lists stand: `[]` is one, `{ goods: [] }` a record with one, `'*'` every entry of a map. The brackets hold what a row
+ * holds, and `null` where its place counts: a row that is gone leaves a gap there.
+ */
+export type Shape = (Shape | null)[] | { [field: string]: Shape }
 
 /**
- * An answer with its lists as lists, and its codes as numbers. Servers that filter a list send it as an object with numbers
- * for keys, an empty one as an object without any, and a record that is gone leaves a hole. Gaps between plain values stay:
- * there the place may count.
+ * A list in any way that servers write one, with `null` for what they have left out: `{ 0: …, 2: … }`, and for an empty one
+ * `{}`, `null` or `''`. Nothing: it is something else.
  */
-export function tidy(value: unknown, name = ''): unknown {
-  if (!isRecord(value)) return value
-  const entries = Object.entries(value as object)
-  const isList = Array.isArray(value) || entries.every(([key], at) => key === String(at)) || isFiltered(entries, name)
-  if (!isList) {
-    const { specs } = value as { specs?: unknown }
-    return Object.fromEntries(entries.map(([key, part]) => {
-      if (asItCame.test(key)) return [key, part]
-      if (isCode(key, part)) return [key, Number(part)]
-      return [key, key === 'sku_list' && Array.isArray(specs) && isRecord(part) ? inPlaces(part as object) : tidy(part, key)]
-    }))
+function readList(value: unknown): unknown[] | undefined {
+  if (Array.isArray(value)) return value
+  if (isNothing(value)) return []
+  if (!isRecord(value) || !Object.keys(value).every(key => /^\d+$/.test(key))) return undefined
+  const length = Number(Object.keys(value).pop() ?? -1) + 1
+  // What is larger is an id.
+  return length > 1000 ? Object.values(value) : Array.from({ length }, (_, at) => value[at] ?? null)
+}
+
+const withGaps = new WeakSet<object>()
+
+/** Whether the server has left rows out of a list: the answer itself, or one that stands in it. */
+export const hasGaps = (data: unknown) =>
+  isRecord(data) && [data, ...Object.values(data)].some(part => isRecord(part) && withGaps.has(part))
+
+/** An answer as its type says: with its lists as lists, and its codes as numbers. */
+export function tidy(value: unknown, shape: Shape = {}): unknown {
+  if (Array.isArray(shape)) {
+    const places = readList(value)
+    if (!places) return tidy(value)
+    const [row] = shape
+    const all = places.map(part => part === null ? part : tidy(part, row ?? {}))
+    const rows = shape.includes(null) ? all : all.filter(part => part !== null)
+    if (all.includes(null)) withGaps.add(rows)
+    return rows
   }
-  const parts = entries.map(([, part]) => tidy(part))
-  return parts.every(part => part === null || isRecord(part)) ? parts.filter(part => part !== null) : parts
+  const { '*': entry } = shape
+  if (entry && isNothing(value)) return {}
+  if (!isRecord(value)) return value
+  if (Array.isArray(value) && !entry) return value.map(part => tidy(part))
+  return Object.fromEntries(Object.entries(value).map(([key, part]) => {
+    if (asItCame.test(key)) return [key, part]
+    return [key, isCode(key, part) ? Number(part) : tidy(part, shape[key] ?? entry)]
+  }))
 }

@@ -4,6 +4,7 @@ import { computed, onUnmounted, reactive, toValue, watch } from 'vue'
 import type { DataOf, EndpointName, Way } from '@/common/endpoints'
 import { $http } from '@/common/http'
 import { afterFrame } from '@/common/platform/frame'
+import { hasGaps } from '@/common/tidy'
 
 export type LoadStatus = 'loading' | 'loadmore' | 'nomore'
 
@@ -124,10 +125,15 @@ export function usePagedList<Name extends EndpointName, Row = RowOf<DataOf<Name>
     return states.get(key) as State<Data, Row>
   }
 
-  function rowsOf(data: Data) {
+  /** Where there is nothing, some servers answer with nothing. */
+  function rowsOf(data?: Data | null) {
+    if (!data) return []
     const rows = options.rows ? options.rows(data) : (data as { list?: unknown }).list ?? data
     return Array.isArray(rows) ? rows as Row[] : []
   }
+
+  /** It has fewer rows than were asked for, and none that the server has left out. */
+  const isLast = (data: Data, rows: Row[]) => rows.length < pageSize && !hasGaps(data)
 
   /** Before anything is waited for: the tab or a filter may be another one by then. */
   function prepare(state: State<Data, Row>) {
@@ -168,9 +174,8 @@ export function usePagedList<Name extends EndpointName, Row = RowOf<DataOf<Name>
       return
     }
     state.listed = state.source
-    // Where there is nothing, some servers answer with nothing.
+    const rows = rowsOf(answer.data)
     const data = answer.data ?? {} as Data
-    const rows = rowsOf(data)
     state.data = data
     if (first) state.first = data
     state.shown = Math.max(state.shown, (first ? 0 : state.list.length) + step)
@@ -182,7 +187,7 @@ export function usePagedList<Name extends EndpointName, Row = RowOf<DataOf<Name>
     state.page += 1
     state.goesOn = true
     state.next = options.next?.(data)
-    const more = options.next ? state.next !== undefined : rows.length >= pageSize
+    const more = options.next ? state.next !== undefined : !isLast(answer.data, rows)
     state.loadStatus = more ? 'loadmore' : 'nomore'
   }
 
@@ -263,7 +268,7 @@ export function usePagedList<Name extends EndpointName, Row = RowOf<DataOf<Name>
       if (to - from === 5) return
       const answer = await request(state, page, false)
       if (round !== state.round || answer?.code !== 200) return
-      const rows = rowsOf(answer.data ?? {} as Data)
+      const rows = rowsOf(answer.data)
       for (const one of rows) {
         const mine = isNothing(id(one)) ? undefined : known.get(id(one))
         if (!mine) continue
@@ -272,7 +277,7 @@ export function usePagedList<Name extends EndpointName, Row = RowOf<DataOf<Name>
         if (mine.place < at) isAfter = true
         else isBefore = true
       }
-      isBefore ||= rows.length < pageSize
+      isBefore ||= isLast(answer.data, rows)
       page = isBefore ? --from : ++to
     }
     remove(shown)

@@ -59,7 +59,8 @@ export const pictureOf = (name = '') => `/static/errand/${pictures[name] ?? 'cus
 /** What the publisher has sent, as a record; nothing where it is spoilt. */
 export function readContent({ task_content }: Pick<TaskOrder, 'task_content'>) {
   try {
-    return typeof task_content === 'string' ? tidy(JSON.parse(task_content)) as TaskFormItem[] | StepTask | null : task_content
+    if (typeof task_content !== 'string') return task_content
+    return tidy(JSON.parse(task_content), []) as TaskFormItem[] | StepTask | null
   }
   catch {
     return null

@@ -32,11 +32,24 @@ test('names for the same server action share its path', () => {
   expect(endpoints.postTbb_submitPay).toBe(endpoints.postTbb_pay)
 })
 
+/** What an answer has in all fields of a type when the server has written this. */
+function arrivesAs(type: string, written: unknown) {
+  const sources = Object.values(import.meta.glob<string>('../../src/common/endpoints/*.ts', { eager: true, query: '?raw', import: 'default' }))
+  const names = sources.flatMap(source => [...source.matchAll(new RegExp(`(\\w+)\\??: ${type}\\b`, 'g'))].map(([, name]) => name))
+  return names.map(name => ({ name, value: (tidy({ [name]: written }) as Record<string, unknown>)[name] }))
+}
+
 // A field is compared as a number where its type says so: by its name it has to become one.
 test('every field that is a code in the tables is one in an answer', () => {
-  const sources = Object.values(import.meta.glob<string>('../../src/common/endpoints/*.ts', { eager: true, query: '?raw', import: 'default' }))
-  const names = sources.flatMap(source => [...source.matchAll(/(\w+)\??: Code\b/g)].map(([, name]) => name))
+  const codes = arrivesAs('Code', '7')
 
-  expect(names.length).toBeGreaterThan(0)
-  expect(names.filter(name => (tidy({ [name]: '7' }) as Record<string, unknown>)[name] !== 7)).toEqual([])
+  expect(codes.length).toBeGreaterThan(0)
+  expect(codes.filter(({ value }) => value !== 7)).toEqual([])
+})
+
+test('what goes back to the server stays as it came', () => {
+  const parts = arrivesAs('AsItCame', { status: '1' })
+
+  expect(parts.length).toBeGreaterThan(0)
+  expect(parts.filter(({ value }) => (value as { status: unknown }).status !== '1')).toEqual([])
 })

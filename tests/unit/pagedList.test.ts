@@ -20,8 +20,8 @@ beforeEach(() => {
   vi.useFakeTimers()
 })
 
-function open(options = {}) {
-  return openPage(() => usePagedList<'getAd_List', Row>('getAd_List', options)).result
+function open(options = {}, name: 'getFa_fansList' | 'getAd_List' = 'getFa_fansList') {
+  return openPage(() => usePagedList<typeof name, Row>(name, options)).result
 }
 
 describe('usePagedList', () => {
@@ -183,14 +183,26 @@ describe('usePagedList', () => {
   })
 
   it.each([
-    ['gaps', { list: [null, { id: 1 }, null] }],
-    ['an object in place of a list', { list: { 0: { id: 1 } } }],
-    ['an object in place of it all', { 0: { id: 1 }, 1: null }],
-  ])('reads an answer with %s', async (_, data) => {
-    const list = open()
+    ['an object in place of a list', 'getFa_fansList', { list: { 0: { id: 1 } } }],
+    ['an object in place of it all', 'getAd_List', { 0: { id: 1 } }],
+  ] as const)('reads an answer with %s', async (_, name, data) => {
+    const list = open({}, name)
     phone.requests[0].succeed(data)
     await settled()
     expect([list.list.value, list.loadStatus.value]).toEqual([[{ id: 1 }], 'nomore'])
+  })
+
+  it.each([
+    ['a gap', rows(1, 10).map(row => row.id === 2 ? null : row)],
+    ['a row left out', Object.fromEntries(Object.entries(rows(1, 10)).filter(([at]) => at !== '1'))],
+  ])('goes on after a page with %s', async (_, first) => {
+    const list = open()
+    phone.requests[0].succeed({ list: first })
+    await settled()
+    list.loadingData()
+    await vi.advanceTimersByTimeAsync(200)
+    await answer(1, rows(11, 5))
+    expect([list.list.value.length, list.loadStatus.value]).toEqual([14, 'nomore'])
   })
 
   it('draws a thousand rows of one answer step by step, a screenful first, without asking again', async () => {

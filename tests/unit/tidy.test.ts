@@ -1,21 +1,42 @@
 import { expect, test } from 'vitest'
-import { tidy } from '@/common/tidy'
+import { listsOf } from '@/common/endpoints'
+import { hasGaps, tidy } from '@/common/tidy'
 
 const row = { id: 1 }
 
 test.each([
   ['a list that came as an object', { list: { 0: row, 1: { id: 2 } } }, { list: [row, { id: 2 }] }],
-  ['records that are gone', [row, null, { id: 2 }, null], [row, { id: 2 }]],
-  ['gaps between values, whose place counts', [3, null, 5], [3, null, 5]],
-  ['a list that was filtered', { list: { 0: row, 2: { id: 2 } }, images: { 1: 'b.png', 4: 'e.png' } }, { list: [row, { id: 2 }], images: ['b.png', 'e.png'] }],
-  ['months, rooms by building, and names by number', { fee_data: { 3: row, 5: row }, list: { 2: [row], 7: [row] }, goods_type: { 1: '食品', 4: '文件' } }, { fee_data: { 3: row, 5: row }, list: { 2: [row], 7: [row] }, goods_type: { 1: '食品', 4: '文件' } }],
-  ['names by number as the whole answer', { 1: '食品', 4: '文件' }, { 1: '食品', 4: '文件' }],
-  ['a SKU that is sold out, whose place is that of its value', { specs: [row], sku_list: { 0: row, 2: { id: 2 } } }, { specs: [row], sku_list: [row, {}, { id: 2 }] }],
+  ['records that are gone', { list: [row, null, { id: 2 }, null] }, { list: [row, { id: 2 }] }],
+  ['a list that was filtered', { list: { 0: row, 2: { id: 2 } } }, { list: [row, { id: 2 }] }],
+  ['a list by ids', { list: { 1798848000: row, 1798848001: { id: 2 } } }, { list: [row, { id: 2 }] }],
   ['an entry of a form, which goes back', { type: 'text', back_data: { is_must: '1', options: { 1: row } }, front_data: {} }, { type: 'text', back_data: { is_must: '1', options: { 1: row } }, front_data: {} }],
   ['a carrier\'s offer, which goes back', { yida_type: '1', source: '2' }, { yida_type: '1', source: '2' }],
   ['a text', '0', '0'],
   ['codes, and what only looks like one', { order_status: '2', isType: '1', type: '01', no: '7', status: '' }, { order_status: 2, isType: 1, type: '01', no: '7', status: '' }],
   ['switches that are off, also as texts', { trading_password: '0', is_default: false, invite_control: '2', password: '0412' }, { trading_password: 0, is_default: 0, invite_control: 2, password: '0412' }],
 ])('%s', (_, given, tidied) => {
-  expect(tidy(given)).toEqual(tidied)
+  expect(tidy(given, { list: [] })).toEqual(tidied)
+})
+
+test.each([[{}], [null], [''], [[]]])('an empty list as %j', (nothing) => {
+  expect(tidy({ list: nothing }, { list: [] })).toEqual({ list: [] })
+  expect(tidy(nothing, [])).toEqual([])
+  expect(tidy({ planes: nothing }, { planes: { '*': [] } })).toEqual({ planes: {} })
+})
+
+test('maps by number stay maps, with lists in them', () => {
+  const showings = { 1798848000: { 1: row, 2: row } }
+  expect(tidy({ planes: showings }, listsOf('postMo_mvScheduling'))).toEqual({ planes: { 1798848000: [row, row] } })
+  expect(tidy({ 1: { 0: 1, 24: 2 }, 2: [1] }, listsOf('getPro_comPlotBuilding'))).toEqual({ 1: [1, 2], 2: [1] })
+})
+
+test('where its place counts, a row that is gone leaves a gap', () => {
+  const prices = { list: [{ fufei: { list: { 0: row, 2: row } } }] }
+  expect(tidy(prices, listsOf('postMe_listNew'))).toEqual({ list: [{ fufei: { list: [row, null, row] } }] })
+})
+
+test('it is known where rows were left out', () => {
+  const lists = [{ 0: row, 2: row }, [row, null], [row], { 0: row, 1: row }, null]
+  expect(lists.map(list => hasGaps(tidy({ list }, { list: [] })))).toEqual([true, true, false, false, false])
+  expect(hasGaps(tidy({ 1: row }, []))).toBe(true)
 })

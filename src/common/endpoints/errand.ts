@@ -1,7 +1,7 @@
 import type { TeamSettlement } from '../records'
 import type { TaskStep } from './bounty'
 import { endpoint } from './endpoint'
-import type { Code } from '../tidy'
+import type { AsItCame, Code } from '../tidy'
 
 /** One of the choices that an entry offers. A choice of the operator's own forms is known by its place. */
 export interface TaskOption {
@@ -23,8 +23,8 @@ export interface TaskPickupItem {
 /** One entry of an errand's form: what the operator has set, and what the publisher has filled in. */
 export interface TaskFormItem {
   type: string
-  back_data: { param_name: string, fee?: number | string, options?: TaskOption[] }
-  front_data: {
+  back_data: AsItCame<{ param_name: string, fee?: number | string, options?: TaskOption[] }>
+  front_data: AsItCame<{
     param_value?: number | string | TaskPickupItem[]
     param_name?: string
     province?: string
@@ -35,7 +35,7 @@ export interface TaskFormItem {
     mobile?: string
     lat?: number | string
     lng?: number | string
-  }
+  }>
 }
 
 /** A task that is done step by step, for the same price each time. */

@@ -1,6 +1,6 @@
 import type { Figure, TeamSettlement } from '../records'
 import { endpoint } from './endpoint'
-import type { Code } from '../tidy'
+import type { AsItCame, Code } from '../tidy'
 
 /** What a carrier asks for a parcel. */
 export interface CarrierQuote {
@@ -32,7 +32,7 @@ export interface CarrierQuote {
   coupon_price?: Figure
   /** So much the balance can take over. */
   cross_credit2?: Figure
-  yida_type?: Figure
+  yida_type?: AsItCame<Figure>
   yida_business?: Figure
   source?: Figure
 }

@@ -19,6 +19,7 @@ import { groupZoneEndpoints } from './groupZone'
 import { homeServiceEndpoints } from './homeService'
 import { levelGoodsEndpoints } from './levelGoods'
 import { likesEndpoints } from './likes'
+import { lists } from './lists'
 import { localShopEndpoints } from './localShop'
 import { loginEndpoints } from './login'
 import { cartEndpoints, mallEndpoints, orderEndpoints } from './mall'
@@ -49,6 +50,7 @@ import { teamBuyEndpoints } from './teamBuy'
 import { travelEndpoints } from './travel'
 import { userEndpoints } from './user'
 import { walletEndpoints } from './wallet'
+import type { Shape } from '../tidy'
 
 const groups = [
   rootEndpoints,
@@ -134,4 +136,10 @@ export interface Way<Name extends EndpointName> { method?: VerbOf<Name> }
 export function requestOf(name: EndpointName) {
   const [path, verbs = name.startsWith('get') ? 'GET' : 'POST'] = (endpoints[name] as string).split(' ').reverse()
   return { path, verbs: verbs.split('|') as Verb[] }
+}
+
+/** Where the lists stand in its answer. */
+export function listsOf(name: EndpointName): Shape {
+  const [, shape] = new RegExp(`^${name} (.*)`, 'm').exec(lists) ?? []
+  return shape ? JSON.parse(shape) as Shape : { list: [] }
 }

@@ -37,6 +37,7 @@ export interface LevelCondition {
   [figure: string]: Figure | undefined
 }
 
+/** A price of a level, which the server knows by its place. */
 export interface PriceOption {
   title: string
   price: Figure
@@ -59,7 +60,7 @@ export interface MemberLevel extends LevelCard {
   condition_type?: Code
   /** Conditions by their word. */
   tiaojian?: { status: Code, condition_type?: Code, list?: Record<string, LevelCondition> }
-  fufei?: { status: Code, list?: PriceOption[] }
+  fufei?: { status: Code, list?: (PriceOption | null)[] }
   libao?: { status: Code, list?: LevelGoods[] }
 }
 
@@ -82,7 +83,7 @@ export interface GrowthTask {
 export interface OldMemberLevel extends LevelCard {
   /** `condition_type` 1: all tasks are needed; else one will do. */
   tiaojian?: { condition_type?: Code, data?: GrowthTask[] } | []
-  fufei?: PriceOption[]
+  fufei?: (PriceOption | null)[]
   libao?: { title?: string, second_title?: string, lists?: LevelGoods[] } | []
 }
 

@@ -32,7 +32,7 @@ export interface SimCard {
   uper_money: Figure
   indirect_money: Figure
   team_award_money: Figure
-  /** No list where none is set up. */
+  /** Empty where none is set up. */
   rebate_list: SimCardRebate[] | string | null
   /** 1: rewards are paid on the day `settle_day` of the next month, else after so many days. */
   settle_type: Code

@@ -41,8 +41,8 @@ export interface TeamBuyGoods {
   min_line_price: Figure
   is_multi_spec: Code
   /** Only the first counts; its values stand in the order of `sku_list`. */
-  specs: { spec_name: string, spec_values: string[] }[] | null
-  sku_list: TeamBuySku[]
+  specs: { spec_name: string, spec_values: (string | null)[] }[] | null
+  sku_list: (TeamBuySku | null)[]
   sale_count: Figure
   stock_num: Figure
   goods_tags: { tag_key: string, tag_value: string }[] | null

@@ -1,9 +1,7 @@
 import { typeFiltering } from '@/common/credits'
 import type { WalletFigures } from '@/common/endpoints/user'
-import type { MoneyRecord } from '@/common/endpoints/wallet'
 import { jumpTo } from '@/common/navigate'
 import { route } from '@/common/route'
-import { toRows } from '@/common/rows'
 import { known } from '@/common/text'
 import type { Choice, CreditAction, Fact } from '@/components/records/useCredit'
 import { records, useCredit } from '@/components/records/useCredit'
@@ -24,7 +22,7 @@ export function useMoney(credit: 'credit2' | 'credit3', settings: {
     paging: { sizeKey: 'pageSize', pageSize: 20 },
     records: records('postReco_surplusDetail', {
       params: ({ type, month }) => ({ type: isCommission ? credit : undefined, detailed_type: type || undefined, date: month }),
-      rows: ({ list }): MoneyRecord[] => Object.values(list ?? []).flatMap(({ child }) => toRows(child)),
+      rows: ({ list }) => (list ?? []).flatMap(({ child }) => child),
       line: ({ detailed_type_name, remarks, created_at, amount, amount_prefix, now_balance }) => ({
         title: detailed_type_name || remarks,
         time: created_at,

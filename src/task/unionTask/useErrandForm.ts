@@ -8,7 +8,6 @@ import { onLoad } from '@/common/page'
 import { keepPosition } from '@/common/place'
 import { chooseLocation } from '@/common/platform/mapChooser'
 import { route } from '@/common/route'
-import { toRows } from '@/common/rows'
 import { ask } from '@/common/send'
 import { comingTime } from '@/components/form/comingTimes'
 import { useHandBack } from '@/composables/useHandOver'
@@ -120,7 +119,9 @@ export function useErrandForm(type: ErrandType) {
   const typeList = computed((): TaskOption[] => {
     const { type: kind, back_data } = entry.value ?? { type: '' }
     if (kind === 'end_time') return expiryHours.map(hours => ({ option_name: `${hours}小时` }))
-    if (kind === 'select') return toRows(back_data?.options) as TaskOption[]
+    if (kind === 'select') {
+      return Object.entries(back_data?.options ?? []).flatMap(([at, option]) => option ? { option_index: Number(at), ...option } : [])
+    }
     return choices.value[kind === 'child' ? 'select_kg' : kind] ?? []
   })
 
@@ -146,7 +147,7 @@ export function useErrandForm(type: ErrandType) {
     const { type: kind, front_data } = entry.value ?? { type: '' }
     if (kind === 'end_time') return expiryHours.indexOf(String(front_data?.param_value))
     if (kind === 'select') {
-      return typeList.value.findIndex(({ option_index }, at) => String(option_index ?? at) === String(front_data?.param_value))
+      return typeList.value.findIndex(({ option_index }) => String(option_index) === String(front_data?.param_value))
     }
     const name = kind === 'child' && entry.value ? pickupsOf(entry.value)[sheet.child]?.kgName : front_data?.param_name
     return typeList.value.findIndex(({ option_name }) => option_name === name)
@@ -154,7 +155,7 @@ export function useErrandForm(type: ErrandType) {
 
   /** A choice takes the place of the former one, with its price. */
   function selectType(at = 0) {
-    const { option_name, option_price = 0, option_index = at } = typeList.value[at]
+    const { option_name, option_price = 0, option_index } = typeList.value[at]
     if (!entry.value) return
     const { type: kind, front_data } = entry.value
     if (kind === 'end_time') front_data.param_value = expiryHours[at]
