@@ -132,9 +132,14 @@ function read(body: Envelope, { warning = true, gohome }: RequestOptions): Answe
   return undefined
 }
 
-function readBody(body: unknown, name?: EndpointName): Envelope {
-  if (typeof body !== 'object' || body === null) return { code: 0, msg: '', data: null }
-  // A few answers come without an envelope.
+/**
+ * Nothing where the answer has no `code`: it isn't the server's own, but that of a proxy which has given up waiting. The server may
+ * have done what was asked, or be at it still: the answer is lost, not a refusal.
+ */
+function readBody(body: unknown, name?: EndpointName): Envelope | undefined {
+  if (typeof body !== 'object' || body === null) return undefined
+  // A bare list has none either.
+  if (!('code' in body || Array.isArray(body))) return undefined
   if (!('data' in body)) return body as Envelope
   const { code, data } = body as Envelope
   // What a refusal says is no answer yet.
@@ -179,6 +184,10 @@ function start(method: Verb, name: EndpointName, params: Params, options: Reques
 
     const receive = (body: unknown) => {
       const envelope = readBody(body, name)
+      if (!envelope) {
+        lose()
+        return
+      }
       const isQuestion = options.read ?? method === 'GET'
       const wanted = options.gohome === false ? undefined : wantedFor(envelope)
       // What a user does isn't done for the guest that he is in a new session.
@@ -217,9 +226,14 @@ function start(method: Verb, name: EndpointName, params: Params, options: Reques
       })
     }
 
+    const takeFirst = (body: unknown) => {
+      const envelope = readBody(body)
+      // It may have been asked in a session that is gone.
+      if (!envelope || wantedFor(envelope)) request()
+      else receive(body)
+    }
     const early = takeEarly(path, data)
-    // It may have been asked in a session that is gone.
-    if (early) void early.then(body => wantedFor(readBody(body)) ? request() : receive(body), request)
+    if (early) void early.then(takeFirst, request)
     else request()
   }
 
@@ -314,7 +328,11 @@ function upload<Data = { url: string }>(
         fail: () => resolve(undefined),
       })
 
-      function receive(envelope: Envelope) {
+      function receive(envelope?: Envelope) {
+        if (!envelope) {
+          resolve(undefined)
+          return
+        }
         const wanted = wantedFor(envelope)
         // A file by itself changes nothing. An order is the user's to repeat.
         const isUsers = isUser && Boolean(path)

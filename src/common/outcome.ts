@@ -41,6 +41,29 @@ export function beginWrite(word: Told) {
 
 export const endWrite = () => store.remove('unsettled')
 
+/** Asks the server whether a write shows there by now, and gives what is wanted of it; `undefined`: nobody can say. */
+export type Look<Found = boolean> = () => Promise<Found | false | undefined>
+
+/** Milliseconds that a look may take. */
+const patience = 4000
+
+/**
+ * What has become of a write whose answer was lost, or that another app settles. The server may still be at it, or hear of it a
+ * moment later: what doesn't show yet is no "no", and is looked for again for some seconds, in which the user may leave. Nothing:
+ * nobody can say. `once`: it can't be under way any more, for somebody has refused it; here `false` is a "no".
+ */
+export async function findOut<Found>(look: Look<Found>, { once = false } = {}) {
+  let seen: Found | false | undefined
+  for (const ms of once ? [0] : [1000, 2000, 4000]) {
+    showLoad('正在确认结果', once)
+    if (ms) await wait(ms)
+    seen = await Promise.race([look(), wait(patience).then(() => undefined)])
+    if (seen) break
+  }
+  hideLoad()
+  return seen || (once ? seen : undefined)
+}
+
 const isInFront = (list: string) => currentPath().split('?')[0] === list.split('?')[0]
 
 /** Leads to the list that will tell; one that is in front already is opened anew. */
@@ -71,6 +94,20 @@ async function tell(content: string, word: string, isNews = false) {
 /** The server may have acted, and doesn't say. */
 export const tellUnknown = (word: Told) => tell('网络中断，暂时无法确认结果。请先查看记录，以免重复操作。', word)
 
+/**
+ * Sends what must not happen twice. Gives the server's answer, or what `look` has found of it where that was lost. Neither: the user
+ * has been told that it isn't known, or is on his way to the login.
+ */
+export async function sendOnce<Answer, Found>(word: Told, send: () => Promise<Answer | undefined>, look: Look<Found>) {
+  const mayBeDone = beginWrite(word)
+  const answer = await send()
+  const isLost = !answer && mayBeDone()
+  const found = isLost && await findOut(look) || undefined
+  endWrite()
+  if (isLost && !found) await tellUnknown(word)
+  return { answer, found }
+}
+
 const waitsForPayment = '您的订单已提交，尚未付款'
 
 /** For who has left the page meanwhile. */
@@ -98,7 +135,7 @@ export function tellInterrupted() {
  * `send` for a write that can be seen on the server. Answers whether it is done there: without an answer `isDone` looks for it,
  * and the user reads that all went well. It also looks after a refusal, for it may have been done before; the reason stays.
  */
-export async function sendSeen(name: EndpointName, params: Record<string, unknown>, isDone: () => Promise<unknown>) {
+export async function sendSeen(name: EndpointName, params: Record<string, unknown>, isDone: Look<unknown>) {
   showLoad()
   const answer = await $http.request(name, params, { read: false, warning: false })
   if (answer?.code === 200) {
@@ -107,12 +144,12 @@ export async function sendSeen(name: EndpointName, params: Record<string, unknow
   }
   // The client has led him to the login. Who has come back from there does it again.
   if (!answer && !isLogin()) return false
-  if (answer) showToast(reasonOf(answer))
-  else showLoad('正在确认结果')
-  const isSeen = Boolean(await isDone())
-  if (answer) return isSeen
-  hideLoad()
-  showToast(isSeen ? '操作成功' : '网络状态不好~')
+  if (answer) {
+    showToast(reasonOf(answer))
+    return Boolean(await isDone())
+  }
+  const isSeen = Boolean(await findOut(isDone))
+  showToast(isSeen ? '操作成功' : '暂时无法确认结果，请先查看，以免重复')
   return isSeen
 }
 
@@ -140,18 +177,12 @@ export interface Account {
 const accountOf = (credit: CreditKey | Account): Account =>
   typeof credit === 'string' ? { ask: () => askCredit(credit), records: records[credit] } : credit
 
-/**
- * Whether a credit has gone down by exactly the amount; `undefined` where that can't be said. After a lost answer the server
- * may still be at it: `ms` gives it time.
- */
+/** Whether a credit has gone down by exactly the amount; `undefined` where that can't be said. */
 export async function isSpent(
   credit: CreditKey | Account,
   before: number | string | undefined,
   amount: number | string | undefined,
-  ms = 1000,
 ) {
-  await wait(ms)
-  showLoad('正在确认结果')
   const now = await accountOf(credit).ask()
   if (now === undefined || before === undefined || !Number(amount)) return undefined
   const spent = computeNum('subtr', before, now)
@@ -161,7 +192,7 @@ export async function isSpent(
 
 /**
  * Sends an amount of a credit away: a transfer, a withdrawal, an exchange. Gives the server's answer, or 'done' when that
- * was lost but the amount has gone. Nothing: it has not, or the user has been told that it isn't known.
+ * was lost but the amount has gone. Nothing: the user has been told why.
  */
 export async function moveCredit<Name extends EndpointName>(
   name: Name,
@@ -176,12 +207,10 @@ export async function moveCredit<Name extends EndpointName>(
     return undefined
   }
   showLoad()
-  const mayBeDone = beginWrite(records)
-  const answer = await $http.request(name, params, { read: false, warning: false })
-  endWrite()
-  if (answer || !mayBeDone()) return answer
-  const isDone = await isSpent(credit, before, amount)
-  if (isDone === undefined) await tellUnknown(records)
-  else if (!isDone) showToast('网络状态不好，请重试')
-  return isDone ? 'done' : undefined
+  const { answer, found } = await sendOnce(
+    records,
+    () => $http.request(name, params, { read: false, warning: false }),
+    () => isSpent(credit, before, amount),
+  )
+  return found ? 'done' : answer
 }

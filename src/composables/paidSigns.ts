@@ -1,13 +1,14 @@
 import type { DataOf, EndpointName } from '@/common/endpoints'
 import { computeNum } from '@/common/numbers'
+import type { Look } from '@/common/outcome'
 import { askCredit, isSpent } from '@/common/outcome'
 import type { PurchaseName } from '@/common/purchases'
 import { ask } from '@/common/send'
 import type { Payment } from './paymentSettings'
 import { priceOf } from './paymentSettings'
 
-/** Called before anything is paid. What it gives asks the server whether the money has come; `undefined`: nobody can say. */
-type Sign = (payment: Payment) => () => Promise<boolean | undefined>
+/** Called before anything is paid. What it gives asks the server whether the money has come; `undefined`: it doesn't say. */
+type Sign = (payment: Payment) => Look
 
 /** What the answer of a list holds, as this file needs it. */
 type Rows<Name extends EndpointName, Entry> = (data: NonNullable<DataOf<Name>>) => readonly Entry[] | undefined
@@ -25,13 +26,15 @@ function order<Name extends EndpointName, Entry>(
   name: Name, rows: Rows<Name, Entry>, number: keyof Entry, status: keyof Entry, paid: readonly unknown[], params = {},
 ): Sign {
   return ({ orderNo }) => async () => {
-    const found = (await newest(name, rows, params))?.find(one => String(one[number]) === String(orderNo))
-    const stands: unknown = found?.[status]
+    const orders = await newest(name, rows, params)
+    const found = orders?.find(one => String(one[number]) === String(orderNo))
+    if (!found) return orders && false
+    const stands: unknown = found[status]
     return stands === undefined || stands === null ? undefined : paid.includes(stands)
   }
 }
 
-/** A new entry on top of the list tells; none tells nothing. `id`: what one is known by. `isPaid`: where others stand there, too. */
+/** A new entry on top of the list tells. `id`: what one is known by. `isPaid`: where others stand there, too. */
 function entry<Name extends EndpointName, Entry>(
   name: Name, rows: Rows<Name, Entry>, id: keyof Entry, {
     params = {}, isPaid = () => true,
@@ -45,7 +48,7 @@ function entry<Name extends EndpointName, Entry>(
       if (!known || !now) return undefined
       // Further down stands what has moved up.
       const added = known.length ? now.findIndex(one => known.includes(one)) : now.length
-      return added > 0 || undefined
+      return added > 0
     }
   }
 }
@@ -60,7 +63,7 @@ function change<Name extends EndpointName>(
     const before = look()
     return async () => {
       const [was, is] = [await before, await look()]
-      return (was && is && isPaid(was, is, payment)) || undefined
+      return was && is ? isPaid(was, is, payment) : undefined
     }
   }
 }
@@ -133,6 +136,12 @@ export function watchPayment(payment: Payment) {
     // What the balance or the points have lost tells, too.
     const price = priceOf(payment, payType)
     const before = price && askCredit(price.credit)
-    return async () => await look?.() ?? (price && isSpent(price.credit, await before, price.amount, 0))
+    return async () => {
+      // Where nothing tells, whoever has refused it is believed.
+      if (!look && !price) return false
+      const spent = price && before?.then(was => isSpent(price.credit, was, price.amount))
+      const listed = await look?.()
+      return listed || (await spent ?? listed)
+    }
   }
 }

@@ -8,11 +8,10 @@ import type { Envelope } from '@/common/http'
 import { $http, reasonOf } from '@/common/http'
 import type { NewRowOptions } from '@/common/newRow'
 import { watchForNew } from '@/common/newRow'
-import { beginWrite, endWrite, showOrders, tellUnknown, tellUnpaid } from '@/common/outcome'
+import { sendOnce, showOrders, tellUnpaid } from '@/common/outcome'
 import type { Told } from '@/common/purchases'
 import { store } from '@/common/store'
 import { isLogin } from '@/common/user'
-import { wait } from '@/common/wait'
 import { useInFront } from './useInFront'
 import type { PaymentOutcome } from './usePayment'
 import type { Quoted, QuoteOptions } from './useQuote'
@@ -113,6 +112,8 @@ export function useCheckout<Order, Place extends EndpointName, Quote extends End
 
   /** The order on its way to the server. What it is made of stays as it is until it is there. */
   let placing: Promise<unknown> | undefined
+  /** The server hasn't answered yet, nor is the answer lost. */
+  let isSending = false
   let paying: Promise<unknown> | undefined
   /** The latest order, while it isn't paid and nothing has told the buyer where he finds it. */
   let untold: Order | undefined
@@ -142,8 +143,8 @@ export function useCheckout<Order, Place extends EndpointName, Quote extends End
   })
   // Who left now would take it for not placed, and order again.
   onBackPress(() => {
-    if (placing) showLoad()
-    return placing !== undefined
+    if (isSending) showLoad()
+    return isSending
   })
 
   async function ask() {
@@ -158,21 +159,11 @@ export function useCheckout<Order, Place extends EndpointName, Quote extends End
   }
 
   async function send(params: Params): Promise<Envelope<DataOf<Place>> | undefined> {
-    showLoad()
     if (!place.file) return $http.request(place.name, params, { read: false, warning: false })
     const { path, field } = place.file()
     const answer = await $http.upload<DataOf<Place>>(path, field, 'image', { form: params, path: requestOf(place.name).path })
     hideLoad()
     return answer
-  }
-
-  /** The order that the server may have though its answer was lost. */
-  async function recover(params: Params, quoted: Quoted<Quote>, look?: () => Promise<Order | undefined>) {
-    await wait(1000)
-    if (look) return look()
-    // One quote makes one order; without one, an unpaid order costs nothing.
-    const answer = await send(params)
-    return answer?.code === 200 ? place.order(answer.data, quoted) : undefined
   }
 
   async function placeOrder(quoted: Quoted<Quote>) {
@@ -182,13 +173,14 @@ export function useCheckout<Order, Place extends EndpointName, Quote extends End
     const look = unpaid && await watchForNew({ ...unpaid, id: row => unpaid.id(unpaid.take(row)) })
     // Who has left meanwhile orders nothing.
     if (hasLeft) return
-    const mayBeDone = beginWrite(toValue(model))
     note(!again)
-    const answer = await send(params)
-    const isLost = !answer && mayBeDone()
-    if (answer?.code === 200) order.value = place.order(answer.data, quoted)
-    else if (isLost) order.value = await recover(params, quoted, look)
-    endWrite()
+    const orderOf = (answer?: Envelope<DataOf<Place>>) => answer?.code === 200 ? place.order(answer.data, quoted) : undefined
+    // Where no list tells it is sent again: one quote makes one order; without one, an unpaid order costs nothing.
+    const find = look ?? (async () => orderOf(await send(params)))
+    showLoad()
+    isSending = true
+    const { answer, found } = await sendOnce(toValue(model), () => send(params).finally(() => isSending = false), find)
+    order.value = orderOf(answer) ?? found
     if (order.value !== undefined) return
     if (answer) {
       // Refused for good, like a quote that has grown old: the next tap brings a new one.
@@ -196,7 +188,6 @@ export function useCheckout<Order, Place extends EndpointName, Quote extends End
       spend()
       showToast(reasonOf(answer))
     }
-    if (isLost) await tellUnknown(toValue(model))
     note(false)
   }
 

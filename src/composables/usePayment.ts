@@ -1,10 +1,11 @@
 import { onShow, onUnload } from '@dcloudio/uni-app'
 import { computed, nextTick, onMounted, ref, shallowRef } from 'vue'
-import { hideLoad, showLoad, showModal, showToast } from '@/common/feedback'
+import { showLoad, showModal, showToast } from '@/common/feedback'
 import type { Envelope } from '@/common/http'
 import { $http, reasonOf } from '@/common/http'
 import { currentPath, goBack, jumpTo } from '@/common/navigate'
-import { beginWrite, endWrite, showOrders, tellInterrupted, tellPaid, tellUnknown, tellUnpaid } from '@/common/outcome'
+import type { Look } from '@/common/outcome'
+import { beginWrite, endWrite, findOut, showOrders, tellInterrupted, tellPaid, tellUnknown, tellUnpaid } from '@/common/outcome'
 import { AppOpenWx, AppPay, payParam } from '@/common/payment'
 import { answerOf } from '@/common/platform/away'
 import { noteOrdered } from '@/common/platform/reopened'
@@ -28,15 +29,6 @@ export type PaymentOutcome = 'paid' | 'unpaid' | 'failed' | 'unknown' | 'handedO
 export interface PayChoice {
   payType: number
   isCrossPay: 0 | 1
-}
-
-type Look = ReturnType<ReturnType<typeof watchPayment>>
-
-async function look(isPaid: Look) {
-  showLoad('正在确认结果')
-  const paid = await isPaid()
-  hideLoad()
-  return paid
 }
 
 /** The page in front is the one that tells what has become of it. */
@@ -92,7 +84,7 @@ export function usePayment() {
 
   /**
    * Answers with what decides the payment, or with its outcome where the user has been told. A browser may send a request
-   * again whose connection broke: a refusal, too, can mean that the order is paid.
+   * again whose connection broke: a refusal, too, can mean that the order is paid. So can a success that doesn't say what of.
    */
   async function send(
     current: Payment,
@@ -103,20 +95,19 @@ export function usePayment() {
     showLoad('支付中...')
     const mayBeDone = beginWrite(wordOf(current))
     const answer = await $http.request(current.endpoint, form, { read: false, warning: false })
-    if (answer && (answer.code === 200 || (answer.code === 500 && answer.data))) return answer
-    const isLost = !answer && mayBeDone()
+    const isRefused = answer !== undefined && answer.code !== 200
     // Only what the server settles itself can have been paid by now.
-    const canBePaid = isSettledByServer(payType) && mayBeDone()
-    // The server may still be at it.
-    if (canBePaid && isLost) await wait(1000)
-    const paid = canBePaid && await look(isPaid)
+    const byServer = isSettledByServer(payType)
+    if (answer && !isRefused && (answer.data || answer.data === false || !byServer)) return answer
+    const paid = byServer && mayBeDone() && await findOut(isPaid, { once: Boolean(answer) })
     if (paid) return { code: 200, msg: '支付成功', data: true }
-    if (isLost && paid === undefined) {
+    if (paid === undefined && !isRefused) {
       await tellUnknown(wordOf(current))
       return 'unknown'
     }
+    if (answer && (!isRefused || (answer.code === 500 && answer.data))) return answer
     if (answer) showToast(reasonOf(answer, '支付失败'))
-    else if (isLost) showToast('支付未完成，请重试')
+    else if (mayBeDone()) showToast('支付未完成，请重试')
     return 'unpaid'
   }
 
@@ -161,17 +152,38 @@ export function usePayment() {
     return true
   }
 
-  /** Another app settles it, and tells us nothing: what has become of it is asked for when the user is back. */
-  function handOver(current: Payment, isPaid: Look, back: Promise<boolean>): PaymentOutcome {
+  /**
+   * The user is back from another app in which he may have paid, and the server may hear of it any moment: the next tap would pay
+   * for a new order.
+   */
+  let isAwaited = false
+
+  /**
+   * Another app settles it, and tells us nothing: what has become of it is asked for when the user is back. `told`: it has a word for
+   * us after all, however late.
+   */
+  function handOver(current: Payment, isPaid: Look, back: Promise<boolean>, told?: Promise<unknown>): PaymentOutcome {
     beginWrite(wordOf(current))
-    void back.then(async (isBack) => {
-      const { kind, refresh, result, paidText = '支付成功', afterMiniProgram } = current
-      const leaves = afterMiniProgram === 'back'
-      const paid = (isBack || !leaves) && await look(isPaid)
-      if (paid) {
-        showToast(paidText)
-        await showResult(current, true)
+    const { kind, refresh, result, paidText = '支付成功', afterMiniProgram } = current
+    const page = currentPath()
+    let isKnown = false
+    async function tellResult() {
+      if (isKnown) return
+      isKnown = true
+      if (isListed(current) && currentPath() !== page) {
+        // The list that was opened meanwhile has it unpaid.
+        refresh?.()
+        await tellPaid(wordOf(current))
+        return
       }
+      showToast(paidText)
+      await showResult(current, true)
+    }
+    void told?.then(paid => paid && tellResult())
+    void back.then(async (isBack) => {
+      const leaves = afterMiniProgram === 'back'
+      const paid = (isBack || !leaves) && await findOut(isPaid, { once: true })
+      if (paid) await tellResult()
       endWrite()
       if (paid) return
       if (!isBack) {
@@ -185,6 +197,11 @@ export function usePayment() {
       const isSeen = refresh && (kind !== 'fee' || isListed(current))
       if (!isSeen && result !== false && await inFront()) showOrders(wordOf(current), { stays })
       if (afterMiniProgram === 'remind') await showModal({ content: '如已支付，请刷新页面', cancel: false })
+      isAwaited = kind !== 'later'
+      const comes = await findOut(isPaid)
+      isAwaited = false
+      if (comes) await tellResult()
+      else if (!isKnown && (currentPath() === page || isListed(current))) showToast('如已支付，请稍后查看，勿重复支付', 3000)
     })
     return 'handedOver'
   }
@@ -221,10 +238,16 @@ export function usePayment() {
     // No pay service comes up before somebody who has left.
     if (byService && !await inFront()) return 'unpaid'
     const back = nextShow()
-    const told = byService ? await answerOf(AppPay(answer, payType)) : answer.code === 200 && Boolean(answer.data)
-    if (typeof told !== 'boolean') return handOver(current, isPaid, back)
+    const service = byService ? AppPay(answer, payType) : undefined
+    const told = service ? await answerOf(service) : answer.code === 200 && Boolean(answer.data)
+    if (typeof told !== 'boolean') return handOver(current, isPaid, back, service)
     // A service may report a failure though the money went over.
-    const paid = told || (byService && Boolean(await look(isPaid)))
+    const paid = told || (byService && await findOut(isPaid, { once: true }))
+    if (paid === undefined) {
+      current.refresh?.()
+      await tellUnknown(wordOf(current))
+      return 'unknown'
+    }
     if (byService && !paid && !await inFront()) return 'unpaid'
     const text = textOf(current, answer, payType, paid)
     if (text) showToast(text)
@@ -252,7 +275,7 @@ export function usePayment() {
   /** Pays an order. Everything about an earlier one is forgotten. */
   async function start(given: Payment): Promise<PaymentOutcome> {
     // While a payment is on its way, or its result page, a tap starts no other one.
-    if (busy.value) return 'unpaid'
+    if (busy.value || isAwaited) return 'unpaid'
     answerSheet()
     const next = settingsOf(given)
     payment.value = next

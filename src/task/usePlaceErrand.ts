@@ -4,11 +4,10 @@ import { showLoad, showToast } from '@/common/feedback'
 import { $http, reasonOf } from '@/common/http'
 import { goBack } from '@/common/navigate'
 import { watchForNew } from '@/common/newRow'
-import { beginWrite, endWrite, tellUnknown, tellUnpaid } from '@/common/outcome'
+import { sendOnce, tellUnpaid } from '@/common/outcome'
 import { ask } from '@/common/send'
 import { tidy } from '@/common/tidy'
 import { isLogin } from '@/common/user'
-import { wait } from '@/common/wait'
 import { useInFront } from '@/composables/useInFront'
 import { useReopened } from '@/composables/useReopened'
 import { isPaid, readContent } from './errands'
@@ -77,20 +76,9 @@ async function publish(params: Errand) {
     fits: order => meaningOf(readContent(order)) === sent,
     take: ({ order_no }) => order_no,
   })
-  const mayBeDone = beginWrite('uniontask')
   showLoad()
-  const answer = await $http.post('postTa_utApplyOrder', params, { warning: false })
-  if (answer) {
-    endWrite()
-    if (answer.code === 200) return answer.data.order_no
-    showToast(reasonOf(answer))
-    return undefined
-  }
-  const isLost = mayBeDone()
-  if (isLost) showLoad('正在确认结果')
-  await wait(1000)
-  const found = isLost ? await find() : undefined
-  endWrite()
-  if (isLost && !found) await tellUnknown('uniontask')
+  const { answer, found } = await sendOnce('uniontask', () => $http.post('postTa_utApplyOrder', params, { warning: false }), find)
+  if (answer?.code === 200) return answer.data.order_no
+  if (answer) showToast(reasonOf(answer))
   return found
 }

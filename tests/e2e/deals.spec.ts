@@ -15,8 +15,6 @@ test('a restaurant deal is found, paid for with points once though their answer 
   await app.screen.getByRole('button', { name: '自购买' }).click()
   await app.fail({ mode: 'lose', only: ['getTa_mtConsumePrice'], times: 1 })
   await app.screen.getByRole('button', { name: '兑换' }).click()
-  await expect(app.toast).toContainText('网络')
-  await app.screen.getByRole('button', { name: '兑换' }).click()
   // Without the partner's app a phone copies the link.
   if (onPhone) await expect(app.toast).toContainText('链接已复制')
   else await app.isAt('/pages/webview/webview')

@@ -31,10 +31,8 @@ test('a copied link leads to its goods, the rebate, the points and the seller, a
   await app.screen.getByText('铝框行李箱').last().click()
   await app.isAt('/taoke/goods/index')
 
-  // The points are spent, but the app isn't told: the next try finds out, and doesn't spend them again.
+  // The points are spent, but the app isn't told: it finds out, and goes on.
   await app.fail({ mode: 'lose', only: ['postTk_desCpsPoint'], times: 1 })
-  await buy(app)
-  await expect(app.toast).toContainText('网络状态不好')
   await buy(app)
   // Its web page opens instead.
   await app.declineApp()

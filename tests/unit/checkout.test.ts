@@ -178,10 +178,14 @@ test('an order whose answer is lost when another user has logged in is neither s
 test('an order that the server doesn\'t tell about leads to the order list; other terms take a new quote', async () => {
   const page = await quotedPage()
   await page.tap()
+  vi.useFakeTimers()
   page.orders()[0].fail()
-  await expect.poll(() => page.orders().length, { timeout: 3000 }).toBe(2)
-  page.orders()[1].fail()
-  await settled()
+  for (const ms of [1000, 2000, 4000]) {
+    await vi.advanceTimersByTimeAsync(ms)
+    page.orders().at(-1)?.fail()
+  }
+  await vi.advanceTimersByTimeAsync(0)
+  vi.useRealTimers()
   phone.asked('showModal').success({ confirm: true, cancel: false, errMsg: '' })
   await settled()
   expect(phone.asked('navigateTo').url).toBe('/pages/order/list')
@@ -191,7 +195,7 @@ test('an order that the server doesn\'t tell about leads to the order list; othe
   expect(page.quotes()).toHaveLength(1)
   page.deduce.value = 1
   await page.tap()
-  expect(page.orders()).toHaveLength(2)
+  expect(page.orders()).toHaveLength(4)
   expect(page.quotes()).toHaveLength(2)
   page.close()
 })
@@ -287,8 +291,10 @@ test('an order that waits is paid by the next tap, however its payment has ended
   const questions = () => phone.calls.filter(({ name }) => name === 'showModal').length
   const before = questions()
   await buy()
+  vi.useFakeTimers()
   orders().at(-1)?.fail()
-  await expect.poll(questions, { timeout: 3000 }).toBe(before + 1)
+  await vi.advanceTimersByTimeAsync(7000)
+  expect(questions()).toBe(before + 1)
   expect(orders()).toHaveLength(5)
 })
 
@@ -357,6 +363,22 @@ test('the page can\'t be left while its order is on the way', async () => {
   page.orders()[0].succeed({ trade_id: 'A' })
   await settled()
   expect(await page.tell('onBackPress', { from: 'backbutton' })).toEqual([false])
+})
+
+test('who doesn\'t wait until a lost order is found is told of it', async () => {
+  phone.pages.push('pages/order/confirmOrder')
+  const page = await quotedPage()
+  await page.tap()
+  vi.useFakeTimers()
+  page.orders()[0].fail()
+  await vi.advanceTimersByTimeAsync(0)
+  expect(await page.tell('onBackPress', { from: 'backbutton' })).toEqual([false])
+  page.close()
+  await vi.advanceTimersByTimeAsync(1000)
+  page.orders()[1].succeed({ trade_id: 'A' })
+  await vi.advanceTimersByTimeAsync(0)
+  expect(phone.asked('showModal').content).toContain('尚未付款')
+  expect(page.paid()).toEqual([])
 })
 
 test('after a quote that never came, the button asks for it instead of ordering', async () => {

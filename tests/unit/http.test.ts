@@ -68,6 +68,13 @@ describe('answers', () => {
     expect(phone.toasts).toEqual(['网络状态不好~'])
   })
 
+  it.each(['<html>504 Gateway Time-out</html>', '', { message: 'Endpoint request timed out' }])('is lost where the server hasn\'t answered itself: %j', async (body) => {
+    const answer = $http.post('postAd_edit', {}, { warning: 'network' })
+    phone.requests[0].answer(body, 504)
+    expect(await state(answer)).toBeUndefined()
+    expect(phone.toasts).toEqual(['网络状态不好~'])
+  })
+
   it('sends a blocked account to its page, the message encoded', async () => {
     vi.useFakeTimers()
     void $http.get('getAd_List')

@@ -129,16 +129,21 @@ describe('payment', () => {
   const opened = () => phone.calls.filter(({ name }) => name === 'redirectTo' || name === 'navigateTo').map(({ args }) => (args[0] as { url: string }).url).at(-1)
 
   it.each([
-    { balance: 80, outcome: 'paid', opened: '/hetero/result/index?type=1&amount=20.00&points=0&model=groupMall' },
-    { balance: 100, outcome: 'unpaid', opened: undefined },
-    { balance: 95, outcome: 'unknown', opened: '/sansan/groupMall/list' },
-  ])('after a lost answer a balance of $balance instead of 100 tells: $outcome, $opened', async ({ balance, outcome: expected, opened: url }) => {
+    { balances: [80], outcome: 'paid', opened: '/hetero/result/index?type=1&amount=20.00&points=0&model=groupMall' },
+    { balances: [100, 100, 80], outcome: 'paid', opened: '/hetero/result/index?type=1&amount=20.00&points=0&model=groupMall' },
+    // The server may still be at it.
+    { balances: [100, 100, 100], outcome: 'unknown', opened: '/sansan/groupMall/list' },
+    { balances: [95, 95, 95], outcome: 'unknown', opened: '/sansan/groupMall/list' },
+  ])('after a lost answer balances of $balances instead of 100 tell: $outcome, $opened', async ({ balances, outcome: expected, opened: url }) => {
     const { outcome, request } = await pay()
+    vi.useFakeTimers()
     request.fail()
-    await expect.poll(() => asked('user-credit2').length, { timeout: 3000 }).toBe(2)
-    asked('user-credit2')[1].succeed({ credit2: balance })
-    await settled()
-    if (balance === 95) phone.asked('showModal').success({ confirm: true, cancel: false, errMsg: '' })
+    for (const [at, credit2] of balances.entries()) {
+      await vi.advanceTimersByTimeAsync(1000 * 2 ** at)
+      asked('user-credit2').at(-1)?.succeed({ credit2 })
+    }
+    await vi.advanceTimersByTimeAsync(0)
+    if (expected === 'unknown') phone.asked('showModal').success({ confirm: true, cancel: false, errMsg: '' })
     expect(await outcome).toBe(expected)
     expect(opened()).toBe(url)
     expect(store.get('unsettled')).toBeUndefined()
@@ -196,9 +201,14 @@ describe('payment', () => {
     expect(phone.toasts).toEqual(['下单出现异常'])
   })
 
-  it('believes the balance more than a refusal', async () => {
+  it.each([
+    { code: 400, msg: '订单状态已变化', data: null },
+    { code: 500, msg: '', data: { errCode: 'CR300001', errMsg: '订单已支付' } },
+    // Some say no more when all went well.
+    { code: 200, msg: '', data: null },
+  ])('believes the balance more than $code with $data', async (answer) => {
     const { outcome, request } = await pay()
-    request.answer({ code: 400, msg: '订单状态已变化', data: null })
+    request.answer(answer)
     await expect.poll(() => asked('user-credit2').length).toBe(2)
     asked('user-credit2')[1].succeed({ credit2: 80 })
     expect(await outcome).toBe('paid')
@@ -240,11 +250,32 @@ describe('payment', () => {
   it.each([
     { paid: true, outcome: 'paid', toast: '支付成功' },
     { paid: false, outcome: 'failed', toast: '支付失败或者取消支付' },
+    { paid: undefined, outcome: 'unknown' },
   ])('asks the server before it believes a pay service that has failed: $outcome', async ({ paid, outcome: expected, toast }) => {
     const { outcome } = await payBy(1, { settled: () => Promise.resolve(paid) })
     asked('handle-pay')[0].succeed('code')
+    if (!toast) {
+      await settled()
+      phone.asked('showModal').success({ confirm: false, cancel: true, errMsg: '' })
+    }
     expect(await outcome).toBe(expected)
-    expect(phone.toasts).toEqual([toast])
+    expect(phone.toasts).toEqual(toast ? [toast] : [])
+  })
+
+  it('goes on asking where the server hears a moment later of what another app has settled, and lets nobody pay twice meanwhile', async () => {
+    const answers = [false, false, true]
+    const refresh = vi.fn()
+    const { result, tell, outcome } = await payBy(13, { kind: 'fee', result: { delay: 0 }, refresh, list: '/pages/order/confirmOrder', settled: () => Promise.resolve(answers.shift()) })
+    asked('handle-pay')[0].succeed('code')
+    expect(await outcome).toBe('handedOver')
+    vi.useFakeTimers()
+    await tell('onShow')
+    await vi.advanceTimersByTimeAsync(1000)
+    expect(refresh).toHaveBeenCalledOnce()
+    expect(await result.start(order)).toBe('unpaid')
+    expect(result.sheet.value).toBeUndefined()
+    await vi.advanceTimersByTimeAsync(2000)
+    expect(phone.toasts).toEqual(['支付成功'])
   })
 
   it.each([

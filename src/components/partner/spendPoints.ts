@@ -1,7 +1,7 @@
 import { showToast } from '@/common/feedback'
 import type { Envelope } from '@/common/http'
 import { reasonOf } from '@/common/http'
-import { computeNum } from '@/common/numbers'
+import { isSpent, sendOnce } from '@/common/outcome'
 import { ask } from '@/common/send'
 import { store } from '@/common/store'
 
@@ -14,8 +14,7 @@ export interface Coupon {
   exchange: () => Promise<Envelope<unknown> | undefined>
 }
 
-// What a coupon has cost is noted outside the page, for whoever leaves and comes back: 'paid' until its link has come, or what
-// the user had before an exchange that nobody has answered yet.
+// What is paid for is noted outside the page until its link has come, for whoever leaves and comes back.
 
 const paid = 'paid'
 const keyOf = (id: string) => `coupon of ${store.get('userInfo')?.uid}: ${id}` as const
@@ -30,27 +29,14 @@ export const forgetSpent = (id: string) => store.remove(keyOf(id))
  * Ask for the link first: no points for goods that have none.
  */
 export async function spendPoints({ id, price, exchange }: Coupon, inFront: () => Promise<boolean>): Promise<'spent' | 'short' | 'failed'> {
-  const key = keyOf(id)
   if (hasSpent(id)) return 'spent'
   // Asked only now: he may have logged in, earned or spent since the page was opened.
-  const balance = await ask('postUs_UserCreditTwo', {}, { method: 'GET' })
-  if (!balance || !await inFront()) return 'failed'
-  const owned = Number(balance.credit1)
-  const before = store.get(key)
-  // After a lost answer his points tell whether they were taken.
-  if (before === undefined || owned > Number(computeNum('subtr', before, price))) {
-    store.remove(key)
-    if (price > owned) return 'short'
-    store.set(key, String(owned))
-    const answer = await exchange()
-    if (answer?.code !== 200) {
-      if (answer) {
-        store.remove(key)
-        showToast(reasonOf(answer))
-      }
-      return 'failed'
-    }
-  }
-  store.set(key, paid)
+  const owned = (await ask('postUs_UserCreditTwo'))?.credit1
+  if (owned === undefined || !await inFront()) return 'failed'
+  if (price > Number(owned)) return 'short'
+  const { answer, found } = await sendOnce('/pages/fund/integral', exchange, () => isSpent('credit1', owned, price))
+  if (answer && answer.code !== 200) showToast(reasonOf(answer))
+  if (answer?.code !== 200 && !found) return 'failed'
+  store.set(keyOf(id), paid)
   return 'spent'
 }

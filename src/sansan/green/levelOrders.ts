@@ -12,11 +12,10 @@ export const closed = '已关闭'
 /** Every other state is that of an order that was cancelled. */
 export const stateOf = ({ order_status }: LevelOrder) => levelStates[order_status] ?? closed
 
-/** One that was closed meanwhile is not. `undefined`: it isn't among the newest, and nobody can say. */
+/** One that was closed meanwhile is not. */
 async function isPaid(order_no: string) {
   const newest = await ask('getSanGr_levelOrders', { page: 1, page_size: 10, order_status: '' }, { warning: false })
-  const order = newest?.orders.find(one => one.order_no === order_no)
-  return order && [1, 2].includes(order.order_status)
+  return newest?.orders.some(one => one.order_no === order_no && [1, 2].includes(one.order_status))
 }
 
 /** A part that the balance takes over is paid with the rest, and never sent. */

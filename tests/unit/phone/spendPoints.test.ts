@@ -1,5 +1,6 @@
 import { beforeEach, expect, it, vi } from 'vitest'
 import type { Envelope } from '@/common/http'
+import type { UserInfo } from '@/common/records'
 import { store } from '@/common/store'
 import { forgetSpent, spendPoints } from '@/components/partner/spendPoints'
 import { phone } from '../support/phone'
@@ -28,12 +29,23 @@ it('takes points once until the link has come', async () => {
 })
 
 it.each([
-  ['went through', 'jd 2', 700, 1],
-  ['did not', 'jd 3', 1200, 2],
-])('sees by the balance whether an exchange without an answer %s', async (_, id, left, times) => {
+  ['went through', 'jd 2', 700, 'spent'],
+  ['did not', 'jd 3', 1200, 'failed'],
+])('sees by the balance whether an exchange without an answer %s', async (_, id, left, outcome) => {
+  vi.useFakeTimers()
+  store.set('userInfo', { no: 'u1' } as UserInfo)
   exchange.mockResolvedValueOnce(undefined)
-  expect([await buy(id, 1200), await buy(id, left)]).toEqual(['failed', 'spent'])
-  expect(exchange).toHaveBeenCalledTimes(times)
+  const buying = buy(id, 1200)
+  for (const ms of [1000, 2000, 4000]) {
+    await vi.advanceTimersByTimeAsync(ms)
+    phone.requests.at(-1)?.succeed({ credit1: left })
+  }
+  await vi.advanceTimersByTimeAsync(0)
+  // What he earns or spends from here on tells nothing: he has been told to look first.
+  if (outcome === 'failed') phone.asked('showModal').success({ confirm: false, cancel: true, errMsg: '' })
+  expect(await buying).toBe(outcome)
+  expect(await buy(id, 1205)).toBe('spent')
+  expect(exchange).toHaveBeenCalledTimes(outcome === 'spent' ? 1 : 2)
 })
 
 it('takes nothing from a user who has left', async () => {
