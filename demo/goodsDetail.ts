@@ -49,6 +49,7 @@ export function detailOf(goods: Goods): Omit<GoodsDetail, 'evaluate' | 'is_colle
   const deduction = goods.min_deduce_price
   return {
     ...goods,
+    tag: [],
     spid: shop.spid,
     status: retired.includes(goods) ? 0 : 1,
     banner_img: [0, 1, 2, 3].map(variant => goodsPicture(goods.picture, variant)),

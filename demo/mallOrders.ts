@@ -122,6 +122,7 @@ export function makeOrder(id: number, plan: OrderPlan): DemoOrder {
     goods: {
       total_number: sum(goods.map(({ number }) => number)),
       goods_list: goods.map((ware, at) => ({
+        goods_form: [],
         ...ware,
         id: id * 10 + at,
         price: ware.price.toFixed(2),
@@ -149,6 +150,7 @@ export function makeOrder(id: number, plan: OrderPlan): DemoOrder {
     seller: goods[0].seller,
     coupons: plan.coupons ?? [],
     more: plan.more ?? {},
+    user_list: [],
     ...plan.rest,
   }
 }

@@ -34,8 +34,14 @@ export interface UserCall extends Call {
   user: UserInfo
 }
 
+/** As a server writes it: lists of an answer may be missing where there is nothing. */
+type Written<Data> = Data extends readonly (infer Row)[] ? Written<Row>[] : Data extends object
+  ? { [Field in keyof Data as Data[Field] extends readonly unknown[] ? never : Field]: Written<Data[Field]> }
+  & { [Field in keyof Data as Data[Field] extends readonly unknown[] ? Field : never]?: Written<Data[Field]> }
+  : Data
+
 type Answer<Data> = Data | Reply<Data> | Promise<Data | Reply<Data>>
-type Table<Given> = { [Name in EndpointName]?: (call: Given) => Answer<DataOf<Name>> }
+type Table<Given> = { [Name in EndpointName]?: (call: Given) => Answer<Written<DataOf<Name>>> }
 /** For the few paths that the app uses without a name. */
 type Paths<Given> = Record<string, (call: Given) => Answer<unknown>>
 

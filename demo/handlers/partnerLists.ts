@@ -166,7 +166,7 @@ const posts: FeedPost[] = Array.from({ length: 24 }, (_, at) => {
   const goods = outsideGoods.slice(at * 3, at * 3 + 3)
   const [first] = goods
   const own = catalogue[at % catalogue.length]
-  const post = { release: { avatar, name, time: timeText(at * 2) }, copywriting: { text: texts[at % 3] }, comment: { content: at % 2 ? '' : '评论区领券，先到先得～' } }
+  const post = { images: [], release: { avatar, name, time: timeText(at * 2) }, copywriting: { text: texts[at % 3] }, comment: { content: at % 2 ? '' : '评论区领券，先到先得～' } }
   if (at % 3 === 0) return { ...post, type: 1, images: goods.map(({ img }) => ({ url: img })) }
   if (at % 3 === 1) {
     return at % 2

@@ -95,7 +95,7 @@ const ownTakings = slice('takings', (): Money => ({
   })),
   withdrawals: [
     { withdraw_no: 'T202612010008', withdraw_type: 3, withdraw_amount: '2000.00', amount: '1988.00', poundage: '12.00', status: 2, serial_no: '6217002612010008', remark: '已打款', thumbImgs: [goodsPicture('receipt')], created_at: timeText(30) },
-    { withdraw_no: 'T202611200007', withdraw_type: 3, withdraw_amount: '500.00', amount: '497.00', poundage: '3.00', status: 3, reject_reason: '银行卡户名不一致，已退回账户', created_at: timeText(290) },
+    { withdraw_no: 'T202611200007', withdraw_type: 3, withdraw_amount: '500.00', amount: '497.00', poundage: '3.00', status: 3, reject_reason: '银行卡户名不一致，已退回账户', thumbImgs: [], created_at: timeText(290) },
   ],
 }))
 
@@ -117,7 +117,7 @@ function withdraw({ state, number }: UserCall) {
   change(money, 2, '提现到银行卡', -wanted)
   const row: TakingsWithdrawal = {
     withdraw_no: `T${dayjs().format('YYYYMMDDHHmmss')}`, withdraw_type: number('withdraw_type', 3), withdraw_amount: wanted.toFixed(2), amount: cents(wanted - feeOf(wanted)).toFixed(2), poundage: feeOf(wanted).toFixed(2),
-    status: 1, created_at: timeText(),
+    status: 1, thumbImgs: [], created_at: timeText(),
   }
   money.withdrawals.unshift(row)
   soon(state, 60, (agreed) => {

@@ -140,10 +140,8 @@ function readBody(body: unknown, name?: EndpointName): Envelope | undefined {
   if (typeof body !== 'object' || body === null) return undefined
   // A bare list has none either.
   if (!('code' in body || Array.isArray(body))) return undefined
-  if (!('data' in body)) return body as Envelope
-  const { code, data } = body as Envelope
   // What a refusal says is no answer yet.
-  return { ...body, data: tidy(data, name && String(code) === '200' ? listsOf(name) : undefined) } as Envelope
+  return tidy(body, name && 'code' in body && String(body.code) === '200' ? listsOf(name) : {}) as Envelope
 }
 
 /** How many writes the server has said yes to. */

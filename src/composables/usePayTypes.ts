@@ -63,7 +63,7 @@ export function usePayTypes(options: PayTypeOptions) {
     if (isLogin()) {
       const found = await ask('postUs_payList')
       if (found) {
-        rows.value = sortRows(found.payType ?? [])
+        rows.value = sortRows(found.payType)
         credit.value = found.userInfo?.credit2 ?? undefined
         open_cross_pay.value = found.open_cross_pay ?? 0
         huiWc = found.wxConfig ?? ''

@@ -46,7 +46,7 @@ export const feeKinds = {
     model: 'property_car', details: '/property/carOrder/details',
     newest: async (): Promise<ListedOrder[] | undefined> => {
       const answer = await ask('getPro_carOrderList', { page: 1, page_size }, { warning: false })
-      return answer?.lists.map(({ order_no, year, time, money }) => ({ order_no, year, months: time ?? [], price: money }))
+      return answer?.lists.map(({ order_no, year, time, money }) => ({ order_no, year, months: time, price: money }))
     },
     stateOf: async (order_no: string) => (await findCarOrder(order_no))?.status,
   },

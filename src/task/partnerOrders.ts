@@ -203,7 +203,7 @@ export const charging: PartnerOrderLists = {
       figure: { name: '结算收益:', text: order.rebate },
       facts: [
         { name: '支付金额:', text: known`￥${order.pay_price}` },
-        ...(order.time ?? []).map(({ name, time }) => ({ name, text: time })),
+        ...order.time.map(({ name, time }) => ({ name, text: time })),
         orderNo(order.trade_id),
       ],
     }),

@@ -62,7 +62,7 @@ test('only the newest quote counts, and no order goes out before it has come', a
   await settled()
   second.succeed({ payId: 'q2' })
   await settled()
-  expect(page.quote.value).toEqual({ payId: 'q3' })
+  expect(page.quote.value).toMatchObject({ payId: 'q3' })
   expect(page.quoting.value).toBe(false)
 })
 
@@ -84,7 +84,7 @@ test('refused pieces go back to those that the shown quote was made for', async 
   await settled()
 
   expect(page.line.number).toBe(1)
-  expect(page.quote.value).toEqual({ payId: 'q1', price: 5 })
+  expect(page.quote.value).toMatchObject({ payId: 'q1', price: 5 })
   expect(phone.toasts.at(-1)).toBe('库存不足')
   expect(page.refused).not.toHaveBeenCalled()
 })
@@ -110,7 +110,7 @@ test('a quote is ordered once, however often the button is tapped', async () => 
   void page.changeNumber(page.line, 1)
   page.quotes()[1].succeed({ payId: 'q2' })
   await settled()
-  expect(page.quote.value).toEqual({ payId: 'q1', price: 5 })
+  expect(page.quote.value).toMatchObject({ payId: 'q1', price: 5 })
   expect(page.order.value).toBe('A')
 })
 

@@ -10,6 +10,15 @@ const file = program.getSourceFile(index) as ts.SourceFile
 
 const typeOf = (symbol: ts.Symbol) => checker.getTypeOfSymbolAtLocation(symbol, file)
 const mayBeNull = (type: ts.Type) => type.isUnion() && type.types.some(({ flags }) => flags & ts.TypeFlags.Null)
+const isList = (shape: Shape) => Array.isArray(shape) || '*' in shape
+
+/** `[]` and `never[]` stand for "there is none" where it would be a record. */
+const isNever = (type: ts.Type) => (checker.isArrayType(type) || checker.isTupleType(type))
+  && checker.getTypeArguments(type as ts.TypeReference).every(({ flags }) => flags & ts.TypeFlags.Never)
+
+/** Whether an answer may do without it: a list is always there but for an optional one; in place of a record may stand `null`, `''` or `[]`. */
+const mayLack = (type: ts.Type, shape: Shape, isOptional: boolean) =>
+  isOptional || (!isList(shape) && type.isUnion() && type.types.some(part => !(part.flags & ts.TypeFlags.Object) || isNever(part)))
 
 /** Nothing where no list stands in it. `around`: the types that it stands in. */
 function shapeOf(type: ts.Type, around: ts.Type[] = []): Shape | undefined {
@@ -17,11 +26,9 @@ function shapeOf(type: ts.Type, around: ts.Type[] = []): Shape | undefined {
     const shapes = type.types.map(part => shapeOf(part, around))
     return shapes.find(Array.isArray) ?? shapes.find(Boolean)
   }
-  if (!(type.flags & (ts.TypeFlags.Object | ts.TypeFlags.Intersection))) return undefined
+  if (!(type.flags & (ts.TypeFlags.Object | ts.TypeFlags.Intersection)) || isNever(type)) return undefined
   if (checker.isArrayType(type) || checker.isTupleType(type)) {
     const [row] = checker.getTypeArguments(type as ts.TypeReference)
-    // `[]` and `never[]` stand for "there is none", also where it would be a record.
-    if (!row || row.flags & ts.TypeFlags.Never) return undefined
     return [shapeOf(row, around), mayBeNull(row) ? null : undefined].filter(part => part !== undefined)
   }
   // A category holds others of its type.
@@ -32,7 +39,7 @@ function shapeOf(type: ts.Type, around: ts.Type[] = []): Shape | undefined {
   if (entry && !fields.length) return { '*': shapeOf(entry.type, inside) ?? {} }
   const shapes = fields.flatMap((field) => {
     const shape = shapeOf(typeOf(field), inside)
-    return shape ? [[field.name, shape]] : []
+    return shape ? [[field.name + (mayLack(typeOf(field), shape, Boolean(field.flags & ts.SymbolFlags.Optional)) ? '?' : ''), shape]] : []
   })
   return shapes.length ? Object.fromEntries(shapes) as Shape : undefined
 }
@@ -40,15 +47,17 @@ function shapeOf(type: ts.Type, around: ts.Type[] = []): Shape | undefined {
 // By it each answer arrives as its type says. `npx vitest run -u lists` writes it.
 test('the table of the lists in all answers is complete', async () => {
   const endpoints = checker.getExportsOfModule(checker.getSymbolAtLocation(file) as ts.Symbol).find(({ name }) => name === 'endpoints')
-  const lines = checker.getPropertiesOfType(typeOf(endpoints as ts.Symbol)).flatMap((endpoint) => {
+  const names: Record<string, string[]> = {}
+  for (const endpoint of checker.getPropertiesOfType(typeOf(endpoints as ts.Symbol))) {
     const answer = checker.getPropertiesOfType(typeOf(endpoint)).find(({ name }) => name.startsWith('__@answer'))
-    const shape = answer && JSON.stringify(shapeOf(typeOf(answer)))
-    return shape && shape !== '{"list":[]}' ? [`${endpoint.name} ${shape}`] : []
-  })
+    const type = answer && typeOf(answer)
+    const shape = type && shapeOf(type)
+    if (shape) (names[(mayLack(type, shape, false) ? '?' : '') + JSON.stringify(shape)] ??= []).push(endpoint.name)
+  }
 
-  await expect(`// Where lists stand in the answers, as their types say; where nothing is told, in \`list\`.
+  await expect(`// Where lists stand in the answers, as their types say.
 export const lists = \`
-${lines.join('\n')}
+${Object.entries(names).map(([shape, alike]) => `${alike.join(' ')} ${shape}`).join('\n')}
 \`
 `).toMatchFileSnapshot('../../src/common/endpoints/lists.ts')
 })

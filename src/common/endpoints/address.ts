@@ -83,6 +83,6 @@ export const addressEndpoints = {
   getAd_bankCompany: endpoint<Record<string, string>>('/user/user-bank/bank-company-list'),
   postAd_bankAdd: endpoint('/user/user-bank/bank-add'),
   postAd_bankEdit: endpoint('/user/user-bank/bank-edit'),
-  getAd_bankList: endpoint<{ bankList?: BankAccount[] }>('/user/user-bank/bank-list'),
+  getAd_bankList: endpoint<{ bankList: BankAccount[] }>('/user/user-bank/bank-list'),
   postAd_bankDel: endpoint('/user/user-bank/bank-delete'),
 }

@@ -77,8 +77,8 @@ export interface KuaishouDetail extends RebateFigures {
   goodsId: Figure
   goodsTitle: string
   goodsImageUrl: string
-  goodsGalleryUrls?: string[]
-  itemDescUrls?: string[]
+  goodsGalleryUrls: string[]
+  itemDescUrls: string[]
   /** In fen. */
   goodsPrice: Figure
   salesTip: Figure
@@ -89,7 +89,7 @@ export interface DouyinDetail extends RebateFigures {
   product_id: Figure
   product_title: string
   item_pic: string
-  imgs?: string[]
+  imgs: string[]
   shop_name: string
   price: Figure
   sales: Figure

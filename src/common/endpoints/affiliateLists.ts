@@ -132,7 +132,7 @@ export interface TipOff {
   created_at: string
   msg_text: string[]
   goodsid: Figure[]
-  image?: string[]
+  image: string[]
 }
 
 /** A goods with a text and pictures to promote it with. */
@@ -154,8 +154,8 @@ export interface PromotionMaterial {
 export interface FeedCategory {
   id: Figure
   name: string
-  roll_content?: { image: string }[]
-  subs?: FeedCategory[]
+  roll_content: { image: string }[]
+  subs: FeedCategory[]
 }
 
 export interface FeedPicture {
@@ -174,7 +174,7 @@ export interface FeedPost {
   release: { avatar: string, name: string, time: string }
   copywriting?: { text?: string }
   video?: { status: Code, url: string, image: string }
-  images?: FeedPicture[]
+  images: FeedPicture[]
   goods?: {
     image: string
     logo: string
@@ -211,7 +211,7 @@ export const affiliateListEndpoints = {
   getTk_Kwai: endpoint<{ list: KeptGoods[] }>('/qn-kuaishou/api/kuaishou/goods-collection-list'),
 
   // Sales rankings
-  getTK_rankConfig: endpoint<{ sale_rank_channels?: string[] }>('/qn-tbk/api/config/get-cps-point-config'),
+  getTK_rankConfig: endpoint<{ sale_rank_channels: string[] }>('/qn-tbk/api/config/get-cps-point-config'),
   getTK_rankTBCate: endpoint<PartnerCategory[]>('/qn-tbk/api/tb/rank-cates'),
   getTK_rankTB: endpoint<{ list: RankedGoods[] }>('/qn-tbk/api/tb/rank'),
   getTK_rankJDCate: endpoint<PartnerCategory[]>('/qn-tbk/api/jd/rank-cates'),
@@ -232,7 +232,7 @@ export const affiliateListEndpoints = {
 
   // Live rooms
   getTik_liveList: endpoint<DouyinLiveRoom[]>('/qn-tiktok/api/haodanku/live-list'),
-  getTik_liveItems: endpoint<{ products?: { cover: string, title: string, live_room_price: Figure }[] }>(
+  getTik_liveItems: endpoint<{ products: { cover: string, title: string, live_room_price: Figure }[] }>(
     '/qn-tiktok/api/haodanku/live-items',
   ),
   postTik_dyliveLink: endpoint<{ dy_deeplink?: string, dy_password?: string }>('/qn-tiktok/api/haodanku/dylive-link'),
@@ -244,7 +244,7 @@ export const affiliateListEndpoints = {
   getTK_freeLink: endpoint('/qn-tbk-free-order/api/free-activity/get-link'),
 
   // Tip-offs and materials
-  postTK_tipBatchConfig: endpoint<{ xianbao?: TipCategory[], material?: TipCategory[] }>('/qn-tbk/api/config/batch-get-config'),
+  postTK_tipBatchConfig: endpoint<{ xianbao: TipCategory[], material: TipCategory[] }>('/qn-tbk/api/config/batch-get-config'),
   postTK_getConfig: endpoint('/qn-tbk-tip-off/api/tip/get-config'),
   getTK_tipList: endpoint<TipOff[]>('POST /qn-tbk-tip-off/api/tip/list'),
   postTK_tipGetLink: endpoint<string[]>('/qn-tbk-tip-off/api/tip/get-link'),

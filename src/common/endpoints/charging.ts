@@ -15,7 +15,7 @@ export interface PricePeriod {
 export interface ChargingStation {
   stationId: Figure
   stationName: string
-  pictures?: string[]
+  pictures: string[]
   openTime: string
   address: string
   /** In km. */
@@ -23,16 +23,16 @@ export interface ChargingStation {
   stationLat: Figure
   stationLng: Figure
   /** Type 1 tells what parking costs. */
-  chargeTagList?: { tagName: string, tagType: Code, tagDesc?: string }[]
+  chargeTagList: { tagName: string, tagType: Code, tagDesc?: string }[]
   /** Fast plugs ("direct") and slow ones ("alternate"): in all, free, their price now and through the day. */
   directCount: Figure
   directFreeCount: Figure
   directFeeRemark: Figure
-  directPolicies?: PricePeriod[]
+  directPolicies: PricePeriod[]
   alternateCount: Figure
   alternateFreeCount: Figure
   alternateFeeRemark: Figure
-  alternatePolicies?: PricePeriod[]
+  alternatePolicies: PricePeriod[]
   /** The price period that it is now: "14:00:00-18:00:00". */
   currentTime?: string
 }

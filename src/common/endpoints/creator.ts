@@ -11,7 +11,7 @@ export interface CreatorBinding {
   /** The pictures at the top: its ground, and a mascot on it. */
   bg?: string
   dog?: string
-  list?: { number: string, val: string, name?: string, desc: string, img: string }[]
+  list: { number: string, val: string, name?: string, desc: string, img: string }[]
 }
 
 export interface CreatorAccount {

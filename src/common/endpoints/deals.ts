@@ -143,7 +143,7 @@ export const dealsEndpoints = {
 
   // Meituan deals
   getTa_mtActivityV2: endpoint<OfferBanner[]>('/qn-meituan-life/api/shop/get-meituan-activity-v2'),
-  getTa_mtShopsV2: endpoint<{ goods?: MeituanDeal[], has_next?: boolean, custom_credit?: Code }>(
+  getTa_mtShopsV2: endpoint<{ goods: MeituanDeal[], has_next?: boolean, custom_credit?: Code }>(
     'POST /qn-meituan-life/api/shop/get-goods-v2',
   ),
   getTa_mtPointPrice: endpoint<{ coupon_price: Figure, point_price: Figure }>('POST /qn-meituan-life/api/shop/get-point-price'),
@@ -165,7 +165,7 @@ export const dealsEndpoints = {
   // Ele.me
   getTa_elmActivity: endpoint<{ list: OfferBanner[] }>('/qn-eleme/api/activity/get-activity-list'),
   getTa_elmCats: endpoint<{ cat_id: Figure, cat_name: string, cat_logo: string }[]>('/qn-eleme/api/activity/get-cats'),
-  getTa_elmMerchantList: endpoint<{ lists?: ElemeShop[], session_id?: string, custom_credit?: Code }>(
+  getTa_elmMerchantList: endpoint<{ lists: ElemeShop[], session_id?: string, custom_credit?: Code }>(
     '/qn-eleme/api/activity/merchant-list',
   ),
   getTa_elmMerchantDetail: endpoint<ElemeLink>('/qn-eleme/api/activity/merchant-detail'),

@@ -34,7 +34,7 @@ export interface FansSummary extends FansFigures {
   /** What the groups mean, as HTML. */
   noun_explain: { title: string, content: string }
   parent?: Partial<Inviter>
-  charts?: FansChart[]
+  charts: FansChart[]
 }
 
 export interface Fan {

@@ -41,7 +41,7 @@ export interface ServiceHours {
 }
 
 export interface ServiceGoods extends ServiceRow, ServiceHours {
-  banner_img?: string[]
+  banner_img: string[]
   detail?: string
   /** 1: on sale. */
   status: Code
@@ -67,7 +67,7 @@ export interface ServiceEvaluation {
   nickname: string
   star_level: Figure
   content: string
-  img_url?: string[]
+  img_url: string[]
   created_at: string
   /** The platform's. */
   reply?: string

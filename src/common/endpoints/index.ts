@@ -138,8 +138,8 @@ export function requestOf(name: EndpointName) {
   return { path, verbs: verbs.split('|') as Verb[] }
 }
 
-/** Where the lists stand in its answer. */
+/** Where lists stand in `{ data }`. */
 export function listsOf(name: EndpointName): Shape {
-  const [, shape] = new RegExp(`^${name} (.*)`, 'm').exec(lists) ?? []
-  return shape ? JSON.parse(shape) as Shape : { list: [] }
+  const [, mayLack = '', shape = '{}'] = new RegExp(`\\b${name}\\b[\\w ]*(\\??)(.*)`).exec(lists) ?? []
+  return { [`data${mayLack}`]: JSON.parse(shape) as Shape }
 }

@@ -16,7 +16,7 @@ export interface LevelCard {
   /** Of the text on the card's head, and the picture behind it. */
   level_color?: string
   level_bg?: string
-  next_interests?: Benefit[]
+  next_interests: Benefit[]
 }
 
 /** The user's own level, and the cards of those he can get. */
@@ -60,8 +60,8 @@ export interface MemberLevel extends LevelCard {
   condition_type?: Code
   /** Conditions by their word. */
   tiaojian?: { status: Code, condition_type?: Code, list?: Record<string, LevelCondition> }
-  fufei?: { status: Code, list?: (PriceOption | null)[] }
-  libao?: { status: Code, list?: LevelGoods[] }
+  fufei?: { status: Code, list: (PriceOption | null)[] }
+  libao?: { status: Code, list: LevelGoods[] }
 }
 
 export interface LevelOverview extends Levels<MemberLevel> {
@@ -82,9 +82,9 @@ export interface GrowthTask {
 /** A level of the older scheme. What it doesn't have comes as an empty list. */
 export interface OldMemberLevel extends LevelCard {
   /** `condition_type` 1: all tasks are needed; else one will do. */
-  tiaojian?: { condition_type?: Code, data?: GrowthTask[] } | []
-  fufei?: (PriceOption | null)[]
-  libao?: { title?: string, second_title?: string, lists?: LevelGoods[] } | []
+  tiaojian?: { condition_type?: Code, data: GrowthTask[] } | []
+  fufei: (PriceOption | null)[]
+  libao?: { title?: string, second_title?: string, lists: LevelGoods[] } | []
 }
 
 /** A level that somebody has paid for. */

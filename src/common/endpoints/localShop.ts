@@ -53,7 +53,7 @@ export interface LocalShop {
   mobile?: string
   /** 1: the user follows it. */
   is_follow: Code
-  shop_facility?: { image?: string, name: string, desc: string }[]
+  shop_facility: { image?: string, name: string, desc: string }[]
   shop_dec?: string
   business_license?: string
   /** As HTML. */
@@ -314,8 +314,8 @@ export const localShopEndpoints = {
 
   // Goods
   postOt_GoodsDetail: endpoint<LocalGoodsDetail>('/qn-o2o/api/goods/goods-detail'),
-  postOt_GoodsCate: endpoint<{ list?: LocalGoods[] }>('/qn-o2o/api/goods/cate-goods'),
-  postOt_MerchantCates: endpoint<{ list?: LocalCategory[] }>('/qn-o2o/api/goods/goods-cates'),
+  postOt_GoodsCate: endpoint<{ list: LocalGoods[] }>('/qn-o2o/api/goods/cate-goods'),
+  postOt_MerchantCates: endpoint<{ list: LocalCategory[] }>('/qn-o2o/api/goods/goods-cates'),
   postOt_MerchantGoods: endpoint<{ list: LocalGoods[], custom_credit?: Code }>('/qn-o2o/api/goods/merchant-goods'),
   getOt_goodsFoot: endpoint<{ lists: LocalFootprint[], custom_credit?: Code }>('/qn-o2o/api/goods/goods-foot'),
   getOt_catGoods: endpoint<{

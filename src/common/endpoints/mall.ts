@@ -48,7 +48,7 @@ export interface GoodsDetail {
   video_url?: string
   video_img_url?: string
   video_head_img?: string
-  tag?: { tag_position: 'left' | 'top', tag_img: string, tag_name: string }[]
+  tag: { tag_position: 'left' | 'top', tag_img: string, tag_name: string }[]
   min_price: Figure
   /** Green passes for each piece, on top of the price, where it is sold in a draw. */
   green_pass?: Figure
@@ -78,7 +78,7 @@ export interface GoodsDetail {
   consume_point?: Figure
   product_point?: Figure
   daili_point?: Figure
-  goods_tags?: string[]
+  goods_tags: string[]
   /** 1: the limits count. Pieces in one purchase, and in all. */
   is_by_limit?: Code
   once_min_by_count?: Figure

@@ -125,7 +125,7 @@ export interface MallOrderGoods {
   protect_limit_time?: number
   is_evaluate: Code
   /** What the buyer filled in. */
-  goods_form?: { param_name: string, param_value: string }[]
+  goods_form: { param_name: string, param_value: string }[]
 }
 
 export interface VirtualCard {
@@ -177,7 +177,7 @@ export interface MallOrder {
   city?: string
   area?: string
   address?: string
-  user_list?: { name: string, sex: string, card_no: string, mobile: string }[]
+  user_list: { name: string, sex: string, card_no: string, mobile: string }[]
   remarks?: string
   wuye_info?: string
   wuye_mobile?: string
@@ -270,5 +270,5 @@ export interface RefundRecord {
   merchant_name?: string
   merchant_mobile?: string
   /** What was agreed and done, the newest first. */
-  operate_record?: { detail: string, create_at: string }[]
+  operate_record: { detail: string, create_at: string }[]
 }

@@ -89,7 +89,7 @@ export interface ChainMember extends SchemePerson {
   recommend_relation: Figure | boolean
   complete_contribution: Figure | boolean
   /** Who stands on his contribution positions. */
-  contribution_list?: Contributor[]
+  contribution_list: Contributor[]
 }
 
 export interface Recommended extends SchemePerson {

@@ -140,7 +140,7 @@ export interface LikeOrder {
   dy_uid: string
   created_at: string
   /** `status` 2: settled. */
-  self_rebate?: { status: Code, credittype: string, estimated_price: Figure, settlement_price: Figure }[]
+  self_rebate: { status: Code, credittype: string, estimated_price: Figure, settlement_price: Figure }[]
 }
 
 export interface LikeTeamOrder extends TeamSettlement {

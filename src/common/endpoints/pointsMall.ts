@@ -39,24 +39,24 @@ export interface PointsEntry {
 /** One part of the mall's home; `type` says which fields it has. */
 export interface PointsBlock {
   type: string
-  carousel_data?: { goods_id: Figure, cover: string }[]
+  carousel_data: { goods_id: Figure, cover: string }[]
   rank_name?: string
   /** 3: no icon. */
   rank_icon_type?: Code
   rank_icon_url?: string
   rank_icon_default?: string
-  rank_data?: PointsEntry[]
+  rank_data: PointsEntry[]
   group_name?: string
   has_icon?: Code
   icon_url?: string
   typeset?: string
-  group_data?: PointsEntry[]
+  group_data: PointsEntry[]
   rubik_name?: string
   /** 3: no icon. */
   rubik_icon_type?: Code
   rubik_icon_url?: string
   rubik_icon_default?: string
-  rubik_data?: PointsEntry[]
+  rubik_data: PointsEntry[]
 }
 
 export interface PointsGoods extends GoodsDetail {

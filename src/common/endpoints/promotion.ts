@@ -57,7 +57,7 @@ export interface CutOrder {
   goods_info: {
     main_img: string
     title: string
-    spec_param?: Spec[]
+    spec_param: Spec[]
     now_price: Figure
     cut_count: Figure
     /** 1 being cut, 2 down at the floor, 3 too late, 4 bought. */
@@ -105,7 +105,7 @@ export interface CutQuote {
   merchant_name: string
   main_img: string
   title: string
-  spec_param?: Spec[]
+  spec_param: Spec[]
   now_price: Figure
   unit_price: Figure
   express_price: Figure
@@ -299,7 +299,7 @@ export const promotionEndpoints = {
   getSpe_groupDetail: endpoint<GroupDetail>('/qn-group-buying/api/order/group-detail'),
 
   // Presale
-  getPre_List: endpoint<{ list: PresaleCard[], banner?: Slide[] }>('/qn-advance-sale/api/goods/list'),
+  getPre_List: endpoint<{ list: PresaleCard[], banner: Slide[] }>('/qn-advance-sale/api/goods/list'),
   getPre_detail: endpoint<{ detail: PresaleGoods }>('/qn-advance-sale/api/goods/detail'),
   getPre_goodsSku: endpoint<PresaleSku[]>('/qn-advance-sale/api/goods/goods-sku'),
   postPre_orderExpenses: endpoint<Quote & { delivery?: Delivery }>('/qn-advance-sale/api/order/order-expenses'),

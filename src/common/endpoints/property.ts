@@ -179,7 +179,7 @@ export const propertyEndpoints = {
   getPro_getConfig: endpoint<{ limit_bind_status?: Code }>('/qn-property/api/community/get-config'),
 
   // Fee statistics
-  getPro_comPlotList: endpoint<{ company?: object | null, plots?: Estate[] }>('/qn-property/api/property-statis/plot-list'),
+  getPro_comPlotList: endpoint<{ company?: object | null, plots: Estate[] }>('/qn-property/api/property-statis/plot-list'),
   getPro_comPlotInfo: endpoint<EstateFigures>('/qn-property/api/property-statis/info-by-month'),
   getPro_comPlotBuilding: endpoint<Record<string, (number | string)[]>>('/qn-property/api/property-statis/building-list'),
   getPro_comPlotBuildingFee: endpoint<UnitFigures>('/qn-property/api/property-statis/building-fee-list'),

@@ -68,7 +68,7 @@ export interface TakingsWithdrawal {
   reject_reason?: string
   remark?: string
   serial_no?: string
-  thumbImgs?: string[]
+  thumbImgs: string[]
   created_at: string
 }
 
@@ -123,7 +123,7 @@ export interface DeliveryOrder extends Partial<Record<
   /** How the order stands. */
   order_status: Code
   pay_status: Code
-  refund_detail?: { type: string, fee?: Figure }[]
+  refund_detail: { type: string, fee?: Figure }[]
   fee?: Figure
   /** Still to be paid for a parcel that was heavier than told. */
   supplement_price?: Figure
@@ -209,7 +209,7 @@ export interface CourierTrack {
   latitude: Figure
   longitude: Figure
   /** The whole way, from the shop on. */
-  points?: { latitude: Figure, longitude: Figure }[]
+  points: { latitude: Figure, longitude: Figure }[]
   headIcon?: string
   courierName?: string
   courierMobile?: string

@@ -3,9 +3,9 @@ import { chosen } from './endpoint'
 
 /** How the operator lets people in. The lists name systems, "ios" and "android". */
 export interface LoginSwitches {
-  wx_login_port?: string[]
-  apple_login_port?: string[]
-  mobile_login_port?: string[]
+  wx_login_port: string[]
+  apple_login_port: string[]
+  mobile_login_port: string[]
   /** The phone login begins with 1 the password, 2 an SMS code. */
   login_priority?: number
   /** 2: the inviter may be skipped. */

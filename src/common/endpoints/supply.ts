@@ -7,7 +7,7 @@ export interface SupplyCategory {
   id: number
   name: string
   image?: string
-  subs?: SupplyCategory[]
+  subs: SupplyCategory[]
 }
 
 /** A supply-chain goods as lists show it. */
@@ -51,13 +51,13 @@ export interface SupplyGoodsDetail extends Omit<SupplyGoodsRow, 'id'> {
   min_buy_num?: Figure
   step_num?: Figure
   /** Every specification with all its values. */
-  spec_info?: { spec_name: string, spec_values: string[] }[]
+  spec_info: { spec_name: string, spec_values: string[] }[]
   goods_exts: SupplySku[]
 }
 
 /** What an order would cost. */
 export interface SupplyQuote {
-  good: { main_img?: string, goods_name: string, specifications?: SupplySpec[], cost_price: Figure }
+  good: { main_img?: string, goods_name: string, specifications: SupplySpec[], cost_price: Figure }
   goods_price: Figure
   freight: Figure
   /** So many points take so much off. */
@@ -79,7 +79,7 @@ export interface SupplyOrder {
   goods_id: Figure
   main_img: string
   goods_name: string
-  spec_info?: SupplySpec[]
+  spec_info: SupplySpec[]
   goods_num: Figure
   /** To pay, or paid, with the points on top. */
   pay_price: Figure

@@ -8,7 +8,7 @@ import { known } from '@/common/text'
  */
 export function promptOf({ every_biz_money }: Partial<Quote>, shopsOnlyNote = false) {
   const shops = every_biz_money ?? []
-  const lines = shops.flatMap(({ sku_list }) => sku_list ?? [])
+  const lines = shops.flatMap(({ sku_list }) => sku_list)
   return [...lines, ...shopsOnlyNote ? [] : shops].findLast(({ prompt }) => prompt)?.prompt
 }
 

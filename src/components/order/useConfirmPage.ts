@@ -40,7 +40,7 @@ export interface ConfirmOptions<Quoted extends EndpointName, Place extends Endpo
 
 /** An order needs an address, unless all that is in it is virtual. */
 function isSent(quote: Partial<Quote> | undefined) {
-  const lines = quote?.every_biz_money?.flatMap(({ sku_list }) => sku_list ?? []) ?? []
+  const lines = quote?.every_biz_money?.flatMap(({ sku_list }) => sku_list) ?? []
   return !lines.length || lines.some(({ is_virtual }) => is_virtual !== 1)
 }
 

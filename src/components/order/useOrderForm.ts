@@ -7,7 +7,7 @@ export function useOrderForm(quote: () => OrderQuote | undefined) {
   const answers = reactive<Record<number, string>>({})
 
   const fields = computed(() => (quote()?.every_biz_money ?? [])
-    .flatMap(({ sku_list }) => sku_list ?? [])
+    .flatMap(({ sku_list }) => sku_list)
     .flatMap(({ goods_id, param_form }) =>
       (param_form ?? []).map(field => ({ ...field, prompts: field.prompts || `请输入${field.param_name ?? ''}`, goods_id }))))
 

@@ -35,9 +35,9 @@ type Part = Pick<TableOrderGoods, 'is_multi_spec' | 'spec_value' | 'attrs'>
 
 /** "大份 加辣,不要香菜"; plain dishes have none. */
 const wishOf = ({ is_multi_spec, spec_value, attrs }: Part) =>
-  is_multi_spec === 2 ? [spec_value, (attrs ?? []).map(({ name }) => name).join(',')].filter(Boolean).join(' ') : ''
+  is_multi_spec === 2 ? [spec_value, attrs.map(({ name }) => name).join(',')].filter(Boolean).join(' ') : ''
 
 /** How a dish was wanted, or what the set is made of, line by line. */
 export const wishesOf = (line: TableOrderGoods) => line.is_multi_spec === 3
-  ? (line.sub_goods ?? []).map(part => `${[part.title, wishOf(part)].filter(Boolean).join(' ')}*1`)
+  ? line.sub_goods.map(part => `${[part.title, wishOf(part)].filter(Boolean).join(' ')}*1`)
   : [wishOf(line)]

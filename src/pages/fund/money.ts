@@ -22,7 +22,7 @@ export function useMoney(credit: 'credit2' | 'credit3', settings: {
     paging: { sizeKey: 'pageSize', pageSize: 20 },
     records: records('postReco_surplusDetail', {
       params: ({ type, month }) => ({ type: isCommission ? credit : undefined, detailed_type: type || undefined, date: month }),
-      rows: ({ list }) => (list ?? []).flatMap(({ child }) => child),
+      rows: ({ list }) => list.flatMap(({ child }) => child),
       line: ({ detailed_type_name, remarks, created_at, amount, amount_prefix, now_balance }) => ({
         title: detailed_type_name || remarks,
         time: created_at,

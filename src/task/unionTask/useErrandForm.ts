@@ -56,7 +56,7 @@ export function useErrandForm(type: ErrandType) {
     const offer = await ask('getTa_utTaskDefaultTypesDe', { id: id.value })
     state.value = offer ? 'ready' : 'failed'
     if (!offer) return
-    const types = offer.types ?? []
+    const types = offer.types
     base_fee.value = offer.base_fee
     choices.value = Object.fromEntries(types.map(({ type: kind, options }) => [kind, options]))
     if (!types.length) showToast(notConfigured)

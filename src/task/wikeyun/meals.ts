@@ -71,8 +71,8 @@ const meituan = (shop: MeituanRestaurant, isOfficial: boolean): Restaurant => ({
   rank: shop.poiRankLabel,
   platform: '美团',
   facts: [Boolean(shop.averagePrice) && `人均￥${shop.averagePrice}`, known`约${shop.deliveryDistance}`, known`配送${shop.deliveryTimeTip}`],
-  dishes: shop.skuList ?? [],
-  meals: (shop.planActivityInfoList ?? []).map(meituanMeal),
+  dishes: shop.skuList,
+  meals: shop.planActivityInfoList.map(meituanMeal),
   params: {
     meituanPvId: shop.meituanPvId,
     lat: String(store.get('lat') ?? ''),

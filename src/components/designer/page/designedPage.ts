@@ -25,7 +25,7 @@ export function readTemplate({ global, elements }: PageTemplate): DesignedPage {
   return {
     background: bg_color,
     pictures: bg_image.key === 1 ? bg_image.bg_image_arr.map(({ bg_image: { url } }) => url).filter(Boolean) : [],
-    elements: (elements ?? []).filter(({ key }) => typeof key === 'string'),
+    elements: elements.filter(({ key }) => typeof key === 'string'),
   }
 }
 
