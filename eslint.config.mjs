@@ -20,13 +20,13 @@ const stopwatches = [
   'privilege/index/index.vue', 'task/duomai/index.vue', 'main.ts',
 ].map(file => `src/${file}`)
 
-/** Each may import those before it. The route folders stand on all of them, and on no other route folder. */
-const layers = ['common', 'composables', 'components']
+/** Each may import those before it, and `payment` and `composables` each other. The route folders stand on all of them, and on no other route folder. */
+const layers = ['common', 'payment', 'composables', 'components']
 const folders = readdirSync(new URL('src', import.meta.url), { withFileTypes: true }).filter(entry => entry.isDirectory()).map(({ name }) => name)
 const routeFolders = folders.filter(name => !['icons', 'static', 'styles', ...layers].includes(name))
 
 const imports = [...layers, ...routeFolders].map((folder) => {
-  const above = layers.includes(folder) ? layers.slice(layers.indexOf(folder) + 1) : []
+  const above = layers.slice(layers.includes(folder) ? layers.indexOf(folder) + 1 : layers.length).filter(name => folder !== 'payment' || name !== 'composables')
   const closed = [...above, ...routeFolders].filter(name => name !== folder)
   const group = closed.flatMap(name => [`@/${name}/**`, `../../${name}/**`])
   return {

@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import Big from 'big.js'
 import dayjs from 'dayjs'
-import { settlerOf } from '@/common/payTypes'
+import { settlerOf } from '@/payment/payTypes'
 import type { UserCall } from './operator'
 import { refuse } from './operator'
 import { passwords } from './people'

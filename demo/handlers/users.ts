@@ -1,4 +1,4 @@
-import { settlerOf } from '@/common/payTypes'
+import { settlerOf } from '@/payment/payTypes'
 import { userHandlers } from '../operator'
 import { me, passwords } from '../people'
 import { goodsPicture } from '../pictures'

@@ -1,10 +1,10 @@
 import { computed, ref, watch } from 'vue'
 import type { Finding, RegionNames } from '@/common/addressParts'
 import type { AddressFields } from '@/common/endpoints/address'
-import { sendNew } from '@/common/newRow'
 import { onLoad } from '@/common/page'
 import { readRecord } from '@/common/route'
 import { ask, send } from '@/common/send'
+import { sendNew } from '@/payment/newRow'
 import { useAnswer } from './useAnswer'
 import { useGoBackSoon } from './useGoBackSoon'
 

@@ -1,7 +1,7 @@
 import { pageInFront } from '@/common/guest'
+import { partingQuestions } from '@/common/mayLeave'
 import { goBack } from '@/common/navigate'
 import { wait } from '@/common/wait'
-import { partingQuestions } from './mayLeave'
 import { useInFront } from './useInFront'
 
 /**

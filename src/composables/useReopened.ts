@@ -2,9 +2,9 @@ import { onShow } from '@dcloudio/uni-app'
 import { onMounted, toValue } from 'vue'
 import { jumpTo } from '@/common/navigate'
 import { noteOrdered, wasOrdered } from '@/common/platform/reopened'
-import type { Told } from '@/common/purchases'
-import { ordersOf } from '@/common/purchases'
 import { store } from '@/common/store'
+import type { Told } from '@/payment/purchases'
+import { ordersOf } from '@/payment/purchases'
 
 /**
  * For a page on which something is ordered: when a browser opens it again, it gives way to the orders. Call what this gives

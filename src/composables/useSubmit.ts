@@ -1,7 +1,7 @@
 import { ref } from 'vue'
 import { noteTap } from '@/common/guest'
 import { written } from '@/common/http'
-import { underWay } from './lateWrites'
+import { underWay } from '@/common/lateWrites'
 
 /** Milliseconds between the taps of a burst, at most. */
 const pause = 400

@@ -1,6 +1,6 @@
 import { onShow } from '@dcloudio/uni-app'
+import { useLateWrites } from '@/common/lateWrites'
 import { jumpTo } from '@/common/navigate'
-import { useLateWrites } from './lateWrites'
 
 /**
  * For lists that keep their rows while a page is open on top of them: `visit(row, url)` opens the page of a row, and

@@ -1,5 +1,5 @@
 import { ask } from '@/common/send'
-import type { Payment } from '@/composables/paymentSettings'
+import type { Payment } from '@/payment/settings'
 
 const detailOf = (order_sn: string) => ask('postEx_detail', { order_sn }, { warning: false })
 

@@ -1,7 +1,7 @@
 import type { DeliveryOrder, MerchantOrder } from '@/common/endpoints/shopDesk'
 import { filled } from '@/common/rows'
 import { ask } from '@/common/send'
-import type { Payment } from '@/composables/paymentSettings'
+import type { Payment } from '@/payment/settings'
 
 /** What the codes of a courier's errand mean, and what they allow. The shop and its guest both live by it. */
 

@@ -3,7 +3,7 @@ import type { BillOffer, BillOrder, CoinOrder, Deduction } from '@/common/endpoi
 import { ask } from '@/common/send'
 import { useDeductions } from '@/components/order/useDeductions'
 import type QPay from '@/components/quillon/q-pay.vue'
-import { useCheckout } from '@/composables/useCheckout'
+import { useCheckout } from '@/payment/useCheckout'
 
 const noDeduction: Deduction = { coupon_name: '', coupon_switch: 0, coupon_type: -1 }
 /** Coins always take points, and nobody is asked about it. */

@@ -4,9 +4,9 @@ import type { DataOf, EndpointName } from '@/common/endpoints'
 import { showToast } from '@/common/feedback'
 import type { Envelope } from '@/common/http'
 import { reasonOf } from '@/common/http'
-import type { Account, CreditKey } from '@/common/outcome'
-import { moveCredit } from '@/common/outcome'
 import { useSubmit } from '@/composables/useSubmit'
+import type { Account, CreditKey } from '@/payment/outcome'
+import { moveCredit } from '@/payment/outcome'
 
 interface Conversion<Data> {
   /** What the amount is taken from. */

@@ -1,7 +1,7 @@
 import type { ZoneOrder } from '@/common/endpoints/groupZone'
-import type { PurchaseName } from '@/common/purchases'
 import type { OrderStep } from '@/components/order/useOrderSteps'
-import type { Payment } from '@/composables/paymentSettings'
+import type { PurchaseName } from '@/payment/purchases'
+import type { Payment } from '@/payment/settings'
 
 type Priced = Pick<ZoneOrder, 'order_no'> & Partial<Pick<ZoneOrder, 'goods_price'>>
 

@@ -1,7 +1,7 @@
 import type { ServiceOrderRow } from '@/common/endpoints/homeService'
 import { partsOf } from '@/common/text'
-import type { Payment } from '@/composables/paymentSettings'
 import type { ListTab } from '@/composables/useTabLists'
+import type { Payment } from '@/payment/settings'
 
 /** What becomes of a booked service, as buyers and staff see it. */
 export const serviceTabs: ListTab<number | string>[] = [

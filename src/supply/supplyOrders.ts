@@ -4,7 +4,7 @@ import { jumpTo } from '@/common/navigate'
 import { route } from '@/common/route'
 import type { Stage } from '@/components/order/stage'
 import type { OrderStep } from '@/components/order/useOrderSteps'
-import type { Payment } from '@/composables/paymentSettings'
+import type { Payment } from '@/payment/settings'
 
 /** What the list and the page of an order of the supply chain share. */
 

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { watchForNew } from '@/common/newRow'
+import { watchForNew } from '@/payment/newRow'
 
 const row = (no: string, sku = 1) => ({ no, sku })
 

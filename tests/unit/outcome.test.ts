@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { findOut, moveCredit, sendSeen } from '@/common/outcome'
 import type { UserInfo } from '@/common/records'
 import { store } from '@/common/store'
+import { findOut, moveCredit, sendSeen } from '@/payment/outcome'
 import { phone } from './support/phone'
 
 beforeEach(() => {

@@ -1,8 +1,8 @@
 import { expect, test, vi } from 'vitest'
-import { isOffered } from '@/common/payTypes'
 import { weChatCode } from '@/common/platform/login'
 import { requestPayment } from '@/common/platform/payment'
 import { currentPosition } from '@/common/platform/position'
+import { isOffered } from '@/payment/payTypes'
 import { phone } from './support/phone'
 
 // The browser's version as it is built for an operator's own server: nothing is played there.

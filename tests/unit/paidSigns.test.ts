@@ -1,7 +1,7 @@
 import { expect, it, vi } from 'vitest'
 import { ask } from '@/common/send'
-import { watchPayment } from '@/composables/paidSigns'
-import type { Payment } from '@/composables/paymentSettings'
+import { watchPayment } from '@/payment/paidSigns'
+import type { Payment } from '@/payment/settings'
 
 vi.mock('@/common/send', () => ({ ask: vi.fn() }))
 

@@ -1,7 +1,7 @@
 import type { LocalShopOrder } from '@/common/endpoints/localShop'
 import { computeNum } from '@/common/numbers'
 import type { Stage } from '@/components/order/stage'
-import type { Payment } from '@/composables/paymentSettings'
+import type { Payment } from '@/payment/settings'
 
 /** What the codes of a local-shop order mean. The lists and the detail live by it. */
 

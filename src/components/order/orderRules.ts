@@ -2,7 +2,7 @@ import { now } from '@/common/clock'
 import type { MallOrder, MallOrderGoods } from '@/common/endpoints/mallOrder'
 import { route } from '@/common/route'
 import type { Stage } from '@/components/order/stage'
-import type { Payment } from '@/composables/paymentSettings'
+import type { Payment } from '@/payment/settings'
 import { orderTypeOf } from './orderTypes'
 
 /** What an order's status and type allow, and where that leads. The order list and the order detail both live by it. */

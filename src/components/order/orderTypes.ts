@@ -1,6 +1,6 @@
 import { $points } from '@/common/credits'
 import type { EndpointName } from '@/common/endpoints'
-import type { PurchaseName } from '@/common/purchases'
+import type { PurchaseName } from '@/payment/purchases'
 
 type DetailEndpoint = 'postOr_orderDetailNew' | 'getSpe_orderDetail' | 'getPre_orderDetail'
 

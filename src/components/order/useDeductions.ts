@@ -7,7 +7,7 @@ import type { Figure } from '@/common/records'
 import { ask } from '@/common/send'
 import { isLogin } from '@/common/user'
 import type QPoints from '@/components/quillon/q-points.vue'
-import { isSum } from '@/composables/paymentSettings'
+import { isSum } from '@/payment/settings'
 
 /** What a price can be lowered by. */
 export interface Deductible {

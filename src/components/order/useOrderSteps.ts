@@ -4,8 +4,8 @@ import type { ModalOptions } from '@/common/feedback'
 import { showModal, showToast } from '@/common/feedback'
 import { send } from '@/common/send'
 import type QPay from '@/components/quillon/q-pay.vue'
-import type { Payment } from '@/composables/paymentSettings'
 import { useRowSubmit } from '@/composables/useRowSubmit'
+import type { Payment } from '@/payment/settings'
 
 export interface OrderStep {
   endpoint: EndpointName | (() => EndpointName)

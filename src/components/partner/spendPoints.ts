@@ -1,9 +1,9 @@
 import { showToast } from '@/common/feedback'
 import type { Envelope } from '@/common/http'
 import { reasonOf } from '@/common/http'
-import { isSpent, sendOnce } from '@/common/outcome'
 import { ask } from '@/common/send'
 import { store } from '@/common/store'
+import { isSpent, sendOnce } from '@/payment/outcome'
 
 /** A coupon for one goods, which costs points. */
 export interface Coupon {

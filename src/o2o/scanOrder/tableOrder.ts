@@ -1,7 +1,7 @@
 import type { TableOrder, TableOrderGoods } from '@/common/endpoints/tableOrder'
 import { ask } from '@/common/send'
 import type { Stage } from '@/components/order/stage'
-import type { Payment } from '@/composables/paymentSettings'
+import type { Payment } from '@/payment/settings'
 
 /** What the codes of a table's order mean. */
 

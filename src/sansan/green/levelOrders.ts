@@ -1,7 +1,7 @@
 import type { LevelOrder } from '@/common/endpoints/levelGoods'
 import { ask } from '@/common/send'
 import type { OrderStepsOptions } from '@/components/order/useOrderSteps'
-import type { Payment } from '@/composables/paymentSettings'
+import type { Payment } from '@/payment/settings'
 
 export const due = 0
 

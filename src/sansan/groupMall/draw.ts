@@ -1,6 +1,6 @@
 import type { MallOrder } from '@/common/endpoints/mallOrder'
 import { actionsOf, cancelled, unpaid } from '@/components/order/orderRules'
-import type { Payment } from '@/composables/paymentSettings'
+import type { Payment } from '@/payment/settings'
 
 /** The group mall sells in a draw: each piece is an entry, paid with money and green passes, and one that wins is sent. */
 

@@ -1,8 +1,8 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest'
-import { AppPay, wxPay } from '@/common/payment'
 import { store } from '@/common/store'
-import type { Payment } from '@/composables/paymentSettings'
-import { usePayment } from '@/composables/usePayment'
+import { AppPay, wxPay } from '@/payment/payServices'
+import type { Payment } from '@/payment/settings'
+import { usePayment } from '@/payment/usePayment'
 import { openPage } from '../support/page'
 import { phone } from '../support/phone'
 

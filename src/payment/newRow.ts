@@ -1,5 +1,5 @@
-import type { EndpointName } from './endpoints'
-import { showLoad } from './feedback'
+import type { EndpointName } from '@/common/endpoints'
+import { showLoad } from '@/common/feedback'
 import { sendSeen } from './outcome'
 
 export interface NewRowOptions<Row, Found> {

@@ -1,7 +1,7 @@
+import { openMiniProgram } from '@/common/platform/miniProgram'
+import type { SignedFields } from '@/common/platform/payment'
+import { payInAlipay, requestPayment } from '@/common/platform/payment'
 import { settlerOf } from './payTypes'
-import { openMiniProgram } from './platform/miniProgram'
-import type { SignedFields } from './platform/payment'
-import { payInAlipay, requestPayment } from './platform/payment'
 
 /** What a pay endpoint wants to be paid: the innermost `data` of its answer. */
 function payloadOf(answer: unknown) {
@@ -56,9 +56,4 @@ export function payParam({ orderNo, model, amount, points, extra }: MiniProgramO
 /** Opens the operator's own mini program at a `payParam` path; false where there is no WeChat. */
 export function AppOpenWx({ original_id, path }: { original_id: string, path: string, appid?: string }) {
   return openMiniProgram(original_id, `pages/index/index${path}`)
-}
-
-/** Opens any WeChat mini program. */
-export function AppOpenWxOthers({ id, path }: { id: string, path: string }) {
-  void openMiniProgram(id, path)
 }

@@ -3,12 +3,12 @@ import { $balance } from '@/common/credits'
 import type { PayTypeRow } from '@/common/endpoints/user'
 import { showToast } from '@/common/feedback'
 import { computeNum, shareOf } from '@/common/numbers'
-import { isOffered, settlerOf } from '@/common/payTypes'
 import { canRequestPayment } from '@/common/platform/payment'
 import type { MiniPayConfig } from '@/common/records'
 import { ask } from '@/common/send'
 import { store } from '@/common/store'
 import { isLogin } from '@/common/user'
+import { isOffered, settlerOf } from './payTypes'
 
 const balanceType = 3
 

@@ -1,11 +1,11 @@
 import type { DataOf, EndpointName } from '@/common/endpoints'
 import { computeNum } from '@/common/numbers'
-import type { Look } from '@/common/outcome'
-import { askCredit, isSpent } from '@/common/outcome'
-import type { PurchaseName } from '@/common/purchases'
 import { ask } from '@/common/send'
-import type { Payment } from './paymentSettings'
-import { priceOf } from './paymentSettings'
+import type { Look } from './outcome'
+import { askCredit, isSpent } from './outcome'
+import type { PurchaseName } from './purchases'
+import type { Payment } from './settings'
+import { priceOf } from './settings'
 
 /** Called before anything is paid. What it gives asks the server whether the money has come; `undefined`: it doesn't say. */
 type Sign = (payment: Payment) => Look

@@ -1,4 +1,4 @@
-import { pageInFront } from '@/common/guest'
+import { pageInFront } from './guest'
 
 /** What pages ask before their user leaves them by the arrow, by their numbers; see `useWayOut`. */
 export const partingQuestions = new Map<number | undefined, () => Promise<boolean | undefined>>()

@@ -1,4 +1,4 @@
-import { $commission } from './credits'
+import { $commission } from '@/common/credits'
 
 interface Purchase {
   /** The page that tells what was bought. One that ends in "=" wants the result page's `extra`. */

@@ -3,7 +3,7 @@ import { computed, ref, shallowRef } from 'vue'
 import type { DataOf, EndpointName } from '@/common/endpoints'
 import { showLoad } from '@/common/feedback'
 import { $http, reasonOf } from '@/common/http'
-import { useInFront } from './useInFront'
+import { useInFront } from '@/composables/useInFront'
 
 /** What a page gets of its quote: `undefined` where there is none. */
 export type Quoted<Quote extends EndpointName> = [Quote] extends [never] ? undefined : DataOf<Quote>

@@ -1,5 +1,5 @@
-import { $balance, $points } from './credits'
-import { canRequestPayment } from './platform/payment'
+import { $balance, $points } from '@/common/credits'
+import { canRequestPayment } from '@/common/platform/payment'
 
 interface PayType {
   /** On an order that was paid so; what its sheet offers is named by the operator. */

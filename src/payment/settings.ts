@@ -1,10 +1,10 @@
 import type { EndpointName } from '@/common/endpoints'
 import type { Envelope } from '@/common/http'
 import { reasonOf } from '@/common/http'
-import type { CreditKey } from '@/common/outcome'
-import { settlerOf } from '@/common/payTypes'
-import type { PurchaseName, Told } from '@/common/purchases'
 import type { Figure } from '@/common/records'
+import type { CreditKey } from './outcome'
+import { settlerOf } from './payTypes'
+import type { PurchaseName, Told } from './purchases'
 
 /** The payment result page as it is opened after a payment. */
 export interface ResultPage {
