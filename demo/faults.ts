@@ -1,14 +1,16 @@
 import type { EndpointName } from '@/common/endpoints'
-import { endpoints, requestOf } from '@/common/endpoints'
+import { endpoints, listsOf, requestOf } from '@/common/endpoints'
+import type { Shape } from '@/common/tidy'
 import type { State } from './state'
 
 /** A way to fail, switched on with `/demo/mode`. */
 export interface Fault {
   /**
    * `drop` never reaches the operator; with `lose` he acts, and his answer is lost; with `garble` it comes in pieces.
-   * With `stretch` names are as long and sums as high as they get. `well` takes back all others.
+   * With `cut` he is late, and a proxy before him gives up after a second. With `scatter` lists are written as by servers that have
+   * left something out. With `stretch` names are as long and sums as high as they get. `well` takes back all others.
    */
-  mode: 'refuse' | 'empty' | 'late' | 'drop' | 'lose' | 'garble' | 'stretch' | 'well'
+  mode: 'refuse' | 'empty' | 'late' | 'drop' | 'lose' | 'cut' | 'garble' | 'scatter' | 'stretch' | 'well'
   /** Endpoint names; without them everything fails but the opening of the session. */
   only?: string[]
   /** For so many requests; without it until further notice. */
@@ -79,7 +81,27 @@ export function garble(value: unknown, place: string): unknown {
   return Array.isArray(value) && dice > 30 ? parts.map(([, part]) => part) : Object.fromEntries(parts)
 }
 
+/** A list in one of the ways in which servers write it: those left out keep their numbers, and an empty one is anything but a list. */
+function scatterList(rows: unknown[], [row, ...more]: (Shape | null)[], place: string) {
+  if (!rows.length) return [{}, null, '', undefined][throwDice(place) % 4]
+  const placeCounts = row === null || more.includes(null)
+  // The second one is gone.
+  return Object.fromEntries(rows.map((one, at) => [placeCounts || !at ? at : at + 1, scatterPart(one, row ?? {}, `${place}.${at}`)]))
+}
+
+function scatterPart(value: unknown, shape: Shape, place: string): unknown {
+  if (Array.isArray(value)) return Array.isArray(shape) ? scatterList(value, shape, place) : value
+  if (typeof value !== 'object' || value === null || Array.isArray(shape)) return value
+  const partOf = (key: string) => shape[key] ?? shape[`${key}?`] ?? shape['*'] ?? {}
+  return Object.fromEntries(Object.entries(value).map(([key, part]) => [key, scatterPart(part, partOf(key), `${place}.${key}`)]))
+}
+
+/** The same answer with its lists as objects, and empty ones as `{}`, `null`, `''` or not there at all. */
+export const scatter = (data: unknown, name: string) =>
+  (scatterPart({ data }, name in endpoints ? listsOf(name as EndpointName) : {}, name) as { data: unknown }).data
+
 /** Now and then there is an error page in place of an answer. */
 export const isErrorPage = (place: string) => throwDice(`${place}!`) < 8
 
-export const errorPage = () => new Response('<html><body><h1>502 Bad Gateway</h1></body></html>', { status: 502, headers: { 'content-type': 'text/html' } })
+export const errorPage = (status = 502, reason = 'Bad Gateway') =>
+  new Response(`<html><body><h1>${status} ${reason}</h1></body></html>`, { status, headers: { 'content-type': 'text/html' } })

@@ -2,7 +2,8 @@ import { createHash } from 'node:crypto'
 import type { DataOf, EndpointName } from '@/common/endpoints'
 import { endpoints, requestOf } from '@/common/endpoints'
 import type { UserInfo } from '@/common/records'
-import { errorPage, garble, hollow, isErrorPage, stretch, takeFault } from './faults'
+import type { Fault } from './faults'
+import { errorPage, garble, hollow, isErrorPage, scatter, stretch, takeFault } from './faults'
 import { catchUp } from './later'
 import { asNewcomer } from './newAccounts'
 import { me } from './people'
@@ -184,6 +185,13 @@ export function createOperator(groups: Handlers[]) {
     const fault = takeFault(session.state, name, path)
     if (fault?.mode === 'drop') return Response.error()
     if (fault?.mode === 'late') await pause(fault.ms ?? 3000)
+    if (fault?.mode !== 'cut') return act(request, session, { path, origin, name, fault })
+    const late = pause(fault.ms ?? 4000).then(() => act(request, session, { path, origin, name, fault }))
+    return Promise.race([late, pause(1000).then(() => errorPage(504, 'Gateway Time-out'))])
+  }
+
+  async function act(request: Request, session: Session, { path, origin, name, fault }: { path: string, origin: string, name: string, fault?: Fault }) {
+    const handler = handlerOf.get(name)
     if (fault?.mode === 'refuse') {
       throw refuse(fault.msg ?? '演示服务拒绝了请求', fault.errCode ? { errCode: fault.errCode } : undefined, fault.code)
     }
@@ -208,7 +216,7 @@ export function createOperator(groups: Handlers[]) {
     const place = `${path} ${fault?.seed ?? 0}`
     if (fault?.mode === 'garble' && isErrorPage(place)) return errorPage()
     const spoilt = { empty: hollow, garble: (data: unknown) => garble(data, place), stretch }[fault?.mode as string]
-    const body = spoilt?.(data) ?? data ?? null
+    const body = (fault?.mode === 'scatter' ? scatter(data, name) : spoilt?.(data) ?? data) ?? null
     return Response.json(bare ? body : { code: 200, msg, data: body })
   }
 
