@@ -166,6 +166,13 @@ export const freshScroll = mend('fresh-scroll', {
   by: 'const { scrollBehavior } = options; if (isPush) getSavedScrollPosition(getScrollKey(to.fullPath, 0));',
 })
 
+/** A part of the app that gets lost on its way is asked for once more. */
+export const secondTry = mend('second-try', {
+  file: 'vite/preload-helper',
+  old: 'return baseModule().catch(handlePreloadError);',
+  by: 'return baseModule().catch(() => new Promise((again) => setTimeout(again, 1000)).then(baseModule)).catch(handlePreloadError);',
+})
+
 /**
  * The router takes the addresses of all 507 pages apart before it opens the first: a twentieth of what a phone does until that
  * stands. Now it begins with the one that is asked for, and goes on to the others where none is written like that.

@@ -5,6 +5,7 @@ import { whenAgreed } from './common/consent'
 import { isHomeNext } from './common/firstPage'
 import { noteTap } from './common/guest'
 import { startBaichuan } from './common/platform/affiliatePlugin'
+import { visit } from './common/platform/storage'
 import { onTap } from './common/platform/taps'
 import { openSession } from './common/session'
 import { store } from './common/store'
@@ -36,6 +37,12 @@ export function createApp() {
     const isFree = dispatchEvent(new CustomEvent('back', { cancelable: true, detail: event.state }))
     if (!isFree) event.stopImmediatePropagation()
   })
+  // After a new release an open tab wants files that are gone: the app is loaded anew where it is. Not twice, nor while the server can't be reached.
+  addEventListener('vite:preloadError', () => void fetch(location.pathname, { cache: 'no-store' }).then(({ ok }) => {
+    if (!ok || Date.now() - Number(visit.get('loadedAnew') ?? 0) < 60_000) return
+    visit.set('loadedAnew', Date.now())
+    location.reload()
+  }, () => {}))
   // A picture that is seen large goes with its page.
   addEventListener('popstate', () => uni.closePreviewImage({ fail: () => {} }))
   // #endif

@@ -72,8 +72,14 @@ Object.assign(globalThis, {
   },
 })
 
+/** The app's client waits for the answer, and asks again where none has come by then. */
+const patience = 8000
+
 function keep<Data>(path: Endpoint<Data>, params: object, response: Promise<Response>): Promise<{ data?: Data }> {
-  const answer = response.then(response => response.json())
+  const answer = Promise.race([
+    response.then(response => response.json()),
+    new Promise<never>((_, giveUp) => setTimeout(giveUp, patience)),
+  ])
   answer.catch(() => {})
   keepEarly(path, params, answer)
   return answer
@@ -104,8 +110,21 @@ async function open() {
   void ask(designEndpoints.getMpTabBar, { device_type: 4 }, sid)
 }
 
+/** Some browsers keep nothing for a page that they don't trust, and the app can't begin without a session. */
+function canStore() {
+  try {
+    localStorage.setItem('canStore', '')
+    localStorage.removeItem('canStore')
+    return true
+  }
+  catch {
+    return false
+  }
+}
+
 // Before the files: all other answers wait for the session, and a browser may load only six things at once.
-open().catch(() => {})
+if (canStore()) open().catch(() => {})
+else addEventListener('load', () => document.body.innerHTML = '<p style="margin:40vh 32px 0;text-align:center;font-size:16px;line-height:1.6">请在浏览器的设置中允许本网站保存数据（Cookie），然后重新打开。</p>')
 
 if (filesOfFirst[page]) {
   load(opened.flatMap(page => filesOfFirst[page]))

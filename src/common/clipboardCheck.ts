@@ -1,6 +1,6 @@
 import md5 from 'blueimp-md5'
 import type { CopiedGoods } from './endpoints/affiliate'
-import { $http } from './http'
+import { $http, wantedFor } from './http'
 import { currentPath, isAtLogin, jumpTo } from './navigate'
 import { comesBack } from './platform/away'
 import { readClipboard } from './platform/clipboard'
@@ -25,7 +25,7 @@ export async function recogniseCopied(): Promise<Copied | undefined> {
   const text = await readClipboard()
   if (!text.trim()) return undefined
   const answer = await $http.post('postTk_newClipboard', { keyword: text }, { warning: false })
-  if (!answer) return undefined
+  if (!answer || wantedFor(answer)) return undefined
   // Only now: a text whose answer was lost is looked at again. It may be a secret, so it isn't kept itself.
   store.set('clipboardSeen', md5(text))
   const { code, data } = answer

@@ -12,11 +12,15 @@ function hideNow() {
   uni.hideLoading()
 }
 
+/** A browser gives a toast its own time only where that isn't the time of the one before. */
+let isLonger = false
+
 /** With `mask` it takes the taps meanwhile. */
 export function showToast(title: string, duration = 2000, mask = false) {
   clearTimeout(hiding)
   if (hiding) hideNow()
-  uni.showToast({ title, icon: 'none', duration, mask })
+  isLonger = !isLonger
+  uni.showToast({ title, icon: 'none', duration: duration + Number(isLonger), mask })
 }
 
 /** For what isn't there yet. */
@@ -47,8 +51,9 @@ export interface ModalOptions {
 }
 
 // #ifdef H5
-/** What the question in front is about; another one takes its place. */
+/** The question in front. A browser shows one at a time: the others wait behind it, each as long as its page stands. */
 let asked: ModalOptions | undefined
+let waiting: { outlasts: boolean, show: () => void, drop: () => void }[] = []
 export const isAsking = () => asked !== undefined
 // #endif
 
@@ -61,29 +66,45 @@ export function showModal(options: ModalOptions) {
     const finish = (isSure: boolean) => {
       // #ifdef H5
       removeEventListener('popstate', leave)
-      if (asked === options) asked = undefined
+      if (asked === options) {
+        asked = undefined
+        // The one before has to be gone.
+        setTimeout(() => asked ?? waiting.shift()?.show())
+      }
       // #endif
       resolve(isSure)
+    }
+    const show = () => {
+      // #ifdef H5
+      asked = options
+      if (!outlasts) addEventListener('popstate', leave)
+      // #endif
+      uni.showModal({
+        title,
+        content,
+        showCancel: cancel,
+        confirmText,
+        cancelText,
+        confirmColor: '#FC004C',
+        cancelColor: '#888888',
+        success: ({ confirm }) => finish(confirm),
+        fail: () => finish(false),
+      })
     }
     // #ifdef H5
     /** The browser's Back takes the page away under a question, whose answer would still count. */
     const leave = () => {
       if (asked === options) (uni as typeof uni & { hideModal: () => void }).hideModal()
+      const [staying, leaving] = [true, false].map(stays => waiting.filter(other => other.outlasts === stays))
+      waiting = staying
+      leaving.forEach(({ drop }) => drop())
       finish(false)
     }
-    asked = options
-    if (!outlasts) addEventListener('popstate', leave)
+    if (asked) {
+      waiting.push({ outlasts, show, drop: () => resolve(false) })
+      return
+    }
     // #endif
-    uni.showModal({
-      title,
-      content,
-      showCancel: cancel,
-      confirmText,
-      cancelText,
-      confirmColor: '#FC004C',
-      cancelColor: '#888888',
-      success: ({ confirm }) => finish(confirm),
-      fail: () => finish(false),
-    })
+    show()
   })
 }

@@ -8,7 +8,7 @@ import { hideLoad, showLoad, showToast } from './feedback'
 import { noteAnswer, pageInFront } from './guest'
 import { route } from './route'
 import { signedHeaders } from './sign'
-import { store } from './store'
+import { endSession, store } from './store'
 import { tidy } from './tidy'
 import { isLogin } from './user'
 
@@ -35,7 +35,7 @@ export interface RequestOptions {
   gohome?: boolean
   /**
    * A question: asked again while it is on its way, the server answers anew. What is got is one, what is posted isn't,
-   * unless told otherwise.
+   * unless the endpoint's own line or the call says otherwise.
    */
   read?: boolean
 }
@@ -110,7 +110,14 @@ export function wantedFor({ code, data }: Envelope) {
   return code === 500 ? wants[(data as Failure | null)?.errCode ?? ''] : undefined
 }
 
-function read(body: Envelope, { warning = true, gohome }: RequestOptions): Answer {
+/** The server refuses a user for good, whose session ends with that: the app goes on as a guest's. */
+function leaveBlocked(reason: string) {
+  endSession()
+  setTimeout(() => uni.reLaunch({ url: route('/pages/webview/illegal', { name: reason }) }), 1000)
+}
+
+/** `isCurrent`: the session that it was asked in hasn't ended meanwhile. */
+function read(body: Envelope, { warning = true, gohome }: RequestOptions, isCurrent: boolean): Answer {
   if (String(body.code) === '200') return { ...body, code: 200 }
   const wanted = wantedFor(body)
   if (wanted && gohome === false) return body
@@ -121,10 +128,10 @@ function read(body: Envelope, { warning = true, gohome }: RequestOptions): Answe
   }
   if (body.code === 500 && body.data) {
     const { errCode, errMsg } = body.data as Failure
-    const message = errMsg || body.msg
-    const isBlocked = errCode === 'CR100014'
+    const message = errMsg || reasonOf(body)
+    const isBlocked = errCode === 'CR100014' && isCurrent
     if (warning === true || isBlocked || wanted === 'user') showToast(message, 2000, true)
-    if (isBlocked) setTimeout(() => uni.reLaunch({ url: route('/pages/webview/illegal', { name: message }) }), 1000)
+    if (isBlocked) leaveBlocked(message)
     return body
   }
   if (warning !== true) return body
@@ -144,11 +151,13 @@ function readBody(body: unknown, name?: EndpointName): Envelope | undefined {
   return tidy(body, name && 'code' in body && String(body.code) === '200' ? listsOf(name) : {}) as Envelope
 }
 
+const asks = (method: Verb, name: EndpointName, { read }: RequestOptions) => read ?? (method === 'GET' || requestOf(name).isQuestion)
+
 /** How many writes the server has said yes to. */
 export let written = 0
 
 function start(method: Verb, name: EndpointName, params: Params, options: RequestOptions, key: string) {
-  const { path } = requestOf(name)
+  const { path, isOwn } = requestOf(name)
   let finish: Flight['finish'] = () => {}
   const answer = new Promise<Answer>(resolve => finish = resolve)
   const flight: Flight = { method, answer, finish, isKeepers: options.gohome === false }
@@ -186,7 +195,7 @@ function start(method: Verb, name: EndpointName, params: Params, options: Reques
         lose()
         return
       }
-      const isQuestion = options.read ?? method === 'GET'
+      const isQuestion = asks(method, name, options)
       const wanted = options.gohome === false ? undefined : wantedFor(envelope)
       // What a user does isn't done for the guest that he is in a new session.
       const isUsers = isUser && !isQuestion
@@ -197,11 +206,11 @@ function start(method: Verb, name: EndpointName, params: Params, options: Reques
       }
       // What the session's keeper asks was nobody's wish, and takes no mask away.
       if (options.gohome !== false) hideLoad()
-      const given = read(envelope, options)
+      const given = read(envelope, isOwn ? { ...options, gohome: false } : options, sid === store.get('uSid'))
       // What the session's keeper asks isn't the page's.
       if (options.read && given?.code === 200) noteAnswer(asker)
       if (!isQuestion && given?.code === 200) written += 1
-      const login = (wanted === 'user' || (wanted && isUsers)) && keeper?.toLogin({ sid, isQuestion, page: asker })
+      const login = !isOwn && (wanted === 'user' || (wanted && isUsers)) && keeper?.toLogin({ sid, isQuestion, page: asker })
       // A write is the user's to repeat. A question waits, and is asked again once he has logged in.
       if (login && isQuestion) void login.then(isLoggedIn => isLoggedIn || flight.replacement ? sendInSession() : giveUp())
       else end(login ? undefined : given)
@@ -259,7 +268,7 @@ async function answerOf(flight: Flight): Promise<Answer> {
 }
 
 function ask(method: Verb, name: EndpointName, params: Params | undefined, options: RequestOptions = {}) {
-  if (isGivenUp && !(options.read ?? method === 'GET')) {
+  if (isGivenUp && !asks(method, name, options)) {
     // Who sends it has just put the mask there.
     hideLoad()
     return Promise.resolve(undefined)
@@ -267,7 +276,7 @@ function ask(method: Verb, name: EndpointName, params: Params | undefined, optio
   const key = `${name}?${params ? JSON.stringify(params) : ''}`
   const earlier = flights.get(key)
   // The server may have carried out a write already: it is sent once, and both callers get its answer.
-  if (earlier && earlier.method === 'POST' && method === 'POST' && !options.read) return answerOf(earlier)
+  if (earlier && earlier.method === 'POST' && method === 'POST' && !asks(method, name, options)) return answerOf(earlier)
 
   const flight = start(method, name, params ?? {}, options, key)
   if (earlier) {
@@ -340,7 +349,7 @@ function upload<Data = { url: string }>(
         }
         const login = (wanted === 'user' || (wanted && isUsers)) && keeper?.toLogin({ sid, isQuestion: false })
         if (!login || path) {
-          resolve(login ? undefined : read(envelope, { warning: 'network' }) as Envelope<Data> | undefined)
+          resolve(login ? undefined : read(envelope, { warning: 'network' }, sid === store.get('uSid')) as Envelope<Data> | undefined)
           return
         }
         hideLoad()

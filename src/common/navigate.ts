@@ -18,11 +18,13 @@ export const isTabPage = (url: string) => tabPages.includes(url.split('?')[0])
 
 let latest = { move: '', time: 0 }
 
+/** Also where the clock has been set back since. */
+const isJustNow = () => Math.abs(Date.now() - latest.time) < 500
+
 /** The second tap of a double tap, which would open a page twice or leave two. */
 export function isRepeated(move: string) {
-  const time = Date.now()
-  const isSame = latest.move === move && time - latest.time < 500
-  latest = { move, time }
+  const isSame = latest.move === move && isJustNow()
+  latest = { move, time: Date.now() }
   return isSame
 }
 
@@ -77,9 +79,8 @@ export function jumpLink(url: string) {
  */
 export function goBack(tap?: unknown) {
   const move = `back from ${pageInFront()}`
-  const time = Date.now()
-  if (time - latest.time < 500 && (tap ? latest.move.startsWith('back ') : latest.move === move)) return
-  latest = { move, time }
+  if (isJustNow() && (tap ? latest.move.startsWith('back ') : latest.move === move)) return
+  latest = { move, time: Date.now() }
   if (getCurrentPages().length < 2) jumpTo($config.homeUrl, 'tab')
   // A page may refuse; without `fail` the platform would throw.
   else uni.navigateBack({ delta: 1, fail: () => {} })

@@ -35,10 +35,11 @@ async function getSid(warning: boolean) {
 }
 
 async function getDefaultConfig(warning: boolean) {
+  const sid = store.get('uSid')
   const answer = await $http.get('getCo_DefaultConfig', {}, { warning, gohome: false })
   if (answer?.code !== 200) {
-    // A failing server is no reason to give a session up.
-    if (answer && wantedFor(answer)) endSession()
+    // A failing server is no reason to give a session up, nor is a late word on one that has ended by now.
+    if (answer && wantedFor(answer) && sid === store.get('uSid')) endSession()
     return false
   }
   const config = { ...answer.data }
@@ -50,7 +51,7 @@ async function getDefaultConfig(warning: boolean) {
   return true
 }
 
-/** Ends the pause before the next try. */
+/** Ends what the next try waits for. */
 let wake = () => {}
 
 /** Waits for so long, or until the network is back or somebody needs a session. */
@@ -68,8 +69,10 @@ function pause(ms: number) {
 
 async function open() {
   for (let ms = 1000, first = true; ; ms = Math.min(ms * 2, 30_000), first = false) {
-    const isConfigured = (store.get('uSid') || await getSid(first)) && await getDefaultConfig(first)
-    // The user may have logged out meanwhile, and somebody waits for the next session.
+    const isOpen = store.get('uSid') || await getSid(first)
+    // The session may end meanwhile, and somebody wait for the next one.
+    const ended = new Promise<true>(resolve => wake = () => resolve(true))
+    const isConfigured = isOpen && await Promise.race([getDefaultConfig(first), ended])
     if (isConfigured && store.get('uSid')) return
     if (!isConfigured) await pause(ms)
   }

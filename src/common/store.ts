@@ -21,7 +21,6 @@ export interface StoreKeys {
   /** An inviter's code from an entry from outside. */
   incode: string
   h5_incode: string
-  wx_openId: string
   /** By which WeChat knows who reads a shared envelope. */
   openid: string
   /** The designed tab bar; "-1": the native one is used. */
@@ -95,7 +94,7 @@ const ofVisit = [
 
 /** What else is a user's own. */
 const personal = [
-  'formerUser', 'wx_openId', 'tiktokInfo', 'tiktokTask', 'rechargeTelJson', 'rechargeElecJson', 'rechargeGasJson', 'rechargeTel',
+  'formerUser', 'openid', 'tiktokInfo', 'tiktokTask', 'rechargeTelJson', 'rechargeElecJson', 'rechargeGasJson', 'rechargeTel',
   'serviceSearch', 'supplySearch', 'historyLog',
 ] as const
 

@@ -1,12 +1,17 @@
 import { onShow } from '@dcloudio/uni-app'
+import { store } from '@/common/store'
 import { isLogin } from '@/common/user'
 
-/** Calls `act` as soon as a user sees the page: when it opens, or when a guest is back on it with a login. */
+/** The session of a user. One that the server has dropped looks like his until it is used. */
+const usersSession = () => isLogin() ? store.get('uSid') : undefined
+
+/** Calls `act` as soon as a user sees the page: when it opens, or when he is back on it with a login. */
 export function onLoggedIn(act: () => void) {
-  let isDone = false
+  let seenIn: string | undefined
   onShow(() => {
-    if (isDone || !isLogin()) return
-    isDone = true
+    const session = usersSession()
+    if (!session || session === seenIn) return
+    seenIn = session
     act()
   })
 }
@@ -16,10 +21,11 @@ export function onLoggedIn(act: () => void) {
  * told of himself counts no more, like that he doesn't follow a shop.
  */
 export function onLogin(act: () => void) {
-  let isGuest = !isLogin()
+  let seenIn = usersSession()
   onShow(() => {
-    const wasGuest = isGuest
-    isGuest = !isLogin()
-    if (wasGuest && !isGuest) act()
+    const session = usersSession()
+    const isNew = session !== seenIn
+    seenIn = session
+    if (session && isNew) act()
   })
 }

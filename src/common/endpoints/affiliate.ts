@@ -166,10 +166,10 @@ interface AffiliatePage {
 export const affiliateEndpoints = {
   // Goods of every platform
   postTk_newClipboard: endpoint<{ istanchuang?: Figure, goods_detail?: CopiedGoods } | null>(
-    '/qn-tbk/api/goods/new-clipboard-search-result',
+    'OWN /qn-tbk/api/goods/new-clipboard-search-result',
   ),
   postTk_goodsList: endpoint<AffiliatePage>('/qn-tbk/api/goods/source'),
-  postTk_goodsDetail: endpoint<AffiliateDetail>('/qn-tbk/api/goods/detail'),
+  postTk_goodsDetail: endpoint<AffiliateDetail>('ASK /qn-tbk/api/goods/detail'),
   postTk_goodsCats: endpoint<{ cid: Figure, title: string }[]>('/qn-tbk/api/goods/cats'),
   postTk_getLink: endpoint<ShortLink>('/qn-tbk/api/goods/get-link'),
   postTk_collection: endpoint('/qn-tbk/api/goods/goods-collection'),
@@ -179,24 +179,24 @@ export const affiliateEndpoints = {
   postTk_appSdkBack: endpoint('/qn-tbk/api/tb/app-sdk-back'),
   postTk_getTBAuthUrl: endpoint<string>('/qn-tbk/api/tb/auth-url'),
   postTk_getminiTBAuthUrl: endpoint('/qn-tbk/api/tb/mini-auth'),
-  getTK_goodsTbShare: endpoint<ShareConfig>('POST /qn-tbk/api/tb/goods-share'),
+  getTK_goodsTbShare: endpoint<ShareConfig>('ASK /qn-tbk/api/tb/goods-share'),
 
   // JD
   postTk_jdList: endpoint<AffiliatePage>('/qn-tbk/api/jd/list'),
-  getTK_goodsJdShare: endpoint<ShareConfig>('POST /qn-tbk/api/jd/goods-share'),
+  getTK_goodsJdShare: endpoint<ShareConfig>('ASK /qn-tbk/api/jd/goods-share'),
 
   // Pinduoduo
   postTk_pddList: endpoint<AffiliatePage>('/qn-tbk/api/pdd/list'),
   postTk_getActivityisOuth: endpoint<{ oauthurl: string }>('/qn-tbk/api/pdd/is-oauth'),
-  getTK_goodsPddShare: endpoint<ShareConfig>('POST /qn-tbk/api/pdd/goods-share'),
+  getTK_goodsPddShare: endpoint<ShareConfig>('ASK /qn-tbk/api/pdd/goods-share'),
 
   // Vipshop
   postTk_wphList: endpoint<AffiliatePage>('/qn-tbk/api/wph/list-v2'),
-  getTK_goodsWphShare: endpoint<ShareConfig>('POST /qn-tbk/api/wph/goods-share'),
+  getTK_goodsWphShare: endpoint<ShareConfig>('ASK /qn-tbk/api/wph/goods-share'),
 
   // Suning
   postTk_getSuningLink: endpoint<{ shortLink?: string }>('/qn-tbk/api/suning/get-link'),
-  getTK_goodsSuningShare: endpoint<ShareConfig>('POST /qn-tbk/api/suning/goods-share'),
+  getTK_goodsSuningShare: endpoint<ShareConfig>('ASK /qn-tbk/api/suning/goods-share'),
 
   // Settings, materials and link conversion
   postTK_convertLink: endpoint<ConvertedLinks>('/qn-tbk/api/convert/get-goods-links'),
@@ -205,11 +205,11 @@ export const affiliateEndpoints = {
   postTk_desCpsPoint: endpoint('/qn-tbk-activity/api/cps-point/des-cps-point'),
   postTk_customRebateChoice: endpoint('/qn-tbk-activity/api/cps-user-choose/custom-rebate-choice'),
   getTk_middleActivity: endpoint<{ pageInfo: PartnerActivity, link?: ShortLink | null }>(
-    'POST /qn-tbk-activity/api/activity/get-middle-activity',
+    'ASK /qn-tbk-activity/api/activity/get-middle-activity',
   ),
   postTk_mpThirdActivityLink: endpoint('/qn-tbk-activity/api/activity/mp-third-activity-link'),
   postTk_h5ThirdActivityLink: endpoint('/qn-tbk-activity/api/activity/h5-third-activity-link'),
-  postTk_thirdActivityLink: endpoint<DesignerLink | null>('/qn-tbk-activity/api/activity/third-activity-link'),
+  postTk_thirdActivityLink: endpoint<DesignerLink | null>('ASK /qn-tbk-activity/api/activity/third-activity-link'),
   postTk_getActivityLink: endpoint<{ url: string, link?: { open_app?: string } }>('/qn-tbk-activity/api/activity/activity-link'),
 
   // Douyin
@@ -221,12 +221,12 @@ export const affiliateEndpoints = {
   getTik_detail: endpoint<DouyinDetail[]>('/qn-tiktok/api/haodanku/detail'),
   postTik_dyitemLink: endpoint<{ dy_deeplink?: string, dy_password?: string, share_link?: string }>('/qn-tiktok/api/haodanku/dyitem-link'),
   postTik_activityLink: endpoint('/qn-tiktok/api/activity/activity-link'),
-  getTK_goodsTkShare: endpoint<ShareConfig>('POST /qn-tiktok/api/haodanku/goods-share'),
+  getTK_goodsTkShare: endpoint<ShareConfig>('ASK /qn-tiktok/api/haodanku/goods-share'),
 
   // Kuaishou
   postTk_Kwai: endpoint('/qn-kuaishou/api/kuaishou/goods-collection'),
   getTk_kwaiGoodsDetail: endpoint('/qn-kuaishou/api/kuaishou/goods-details'),
   getTk_kwaiNewGoodsDetail: endpoint<KuaishouDetail>('/qn-kuaishou/api/kuaishou/goods-details-v2'),
   getTk_kwaiLink: endpoint<{ kwaiUrl?: string, linkUrl?: string, commandContent?: string }>('/qn-kuaishou/api/kuaishou/get-active-link'),
-  getTK_goodsKsShare: endpoint<ShareConfig>('POST /qn-kuaishou/api/kuaishou/goods-share'),
+  getTK_goodsKsShare: endpoint<ShareConfig>('ASK /qn-kuaishou/api/kuaishou/goods-share'),
 }

@@ -171,5 +171,5 @@ export const dealsEndpoints = {
   getTa_elmMerchantDetail: endpoint<ElemeLink>('/qn-eleme/api/activity/merchant-detail'),
 
   // Partner activities
-  getTa_getThirdActivity: endpoint<{ pageInfo?: ActivityDesign }>('POST /qn-tbk-activity/api/activity/get-third-activity'),
+  getTa_getThirdActivity: endpoint<{ pageInfo?: ActivityDesign }>('ASK /qn-tbk-activity/api/activity/get-third-activity'),
 }

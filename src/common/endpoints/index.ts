@@ -132,10 +132,12 @@ export type AskedBy<By extends Verb> = { [Name in EndpointName]: By extends Verb
 /** The option of a call to an endpoint that is asked both ways. */
 export interface Way<Name extends EndpointName> { method?: VerbOf<Name> }
 
-/** Where an endpoint is asked, and by which verbs: the first, unless a call says otherwise. */
+/** Where an endpoint is asked, and by which verbs: the first, unless a call says otherwise. The rest as its own line says (`endpoint`). */
 export function requestOf(name: EndpointName) {
-  const [path, verbs = name.startsWith('get') ? 'GET' : 'POST'] = (endpoints[name] as string).split(' ').reverse()
-  return { path, verbs: verbs.split('|') as Verb[] }
+  const [path, word = name.startsWith('get') ? 'GET' : 'POST'] = (endpoints[name] as string).split(' ').reverse()
+  const isOwn = word === 'OWN'
+  const isQuestion = isOwn || word === 'ASK'
+  return { path, verbs: (isQuestion ? ['POST'] : word.split('|')) as Verb[], isQuestion, isOwn }
 }
 
 /** Where lists stand in `{ data }`. */

@@ -186,7 +186,7 @@ export const levelGoodsEndpoints = {
   getSanIn_storageList: endpoint<{ storages: StorageItem[] }>('/qn-renzhong/api/storage/storage-list'),
   postSanIn_sellOrder: endpoint('/qn-renzhong/api/storage/sell-order'),
   postSanIn_offOrder: endpoint('/qn-renzhong/api/storage/off-order'),
-  postSanIn_receiveGoodsInfo: endpoint<AdoptionQuote>('/qn-renzhong/api/storage/receive-goods-info'),
+  postSanIn_receiveGoodsInfo: endpoint<AdoptionQuote>('ASK /qn-renzhong/api/storage/receive-goods-info'),
   postSanIn_receiveGoods: endpoint('/qn-renzhong/api/storage/receive-goods'),
   getSanIn_youjiDetail: endpoint<StorageDetail>('/qn-renzhong/api/storage/youji-detail'),
   postSanIn_confirmOrder: endpoint('/qn-renzhong/api/trade/confirm-order'),

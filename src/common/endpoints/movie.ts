@@ -160,7 +160,7 @@ export const movieEndpoints = {
   /** Holds seats for a while, under the id of the order that may come of them. */
   postMo_mvLockSeats: chosen<{ id: number | string }>('/qn-movie/api/seat/lock'),
   /** Gives them up. An order that was submitted keeps its seats. */
-  postMo_mvUnlockSeats: chosen('/qn-movie/api/seat/unlock'),
+  postMo_mvUnlockSeats: chosen('OWN /qn-movie/api/seat/unlock'),
 
   // Orders
   postMo_mvSubInfo: chosen<TicketOrder>('/qn-movie/api/order/submit-info'),

@@ -45,15 +45,15 @@ export interface VideoCount {
 /** Short dramas, and the group in which videos earn red envelopes. */
 export const rewardedVideoEndpoints = {
   // Short dramas
-  postMv_finishAd: endpoint('/qn-mini-video/api/user-ad/finish-ad'),
+  postMv_finishAd: endpoint('ASK /qn-mini-video/api/user-ad/finish-ad'),
   getMv_adList: endpoint<{ list: WatchedVideo[] }>('POST /qn-mini-video/api/user-ad/ad-list'),
   getMv_getConfig: endpoint<DramaConfig>('/qn-mini-video/api/config/get-config'),
   postRed_listofad: endpoint<{ list: WatchedVideo[] }>('GET /qn-mini-video/api/user-ad/ad-list'),
 
   // Red-envelope group and treasure box
   getRed_envelope: endpoint<VideoCount>('/qn-group-red/api/user-ad/check-ad'),
-  postRad_adIsOver: endpoint('/qn-group-red/api/user-ad/finish-ad'),
-  postRed_chat: endpoint<GroupMessage[]>('/qn-group-red/api/user-ad/get-msg'),
+  postRad_adIsOver: endpoint('ASK /qn-group-red/api/user-ad/finish-ad'),
+  postRed_chat: endpoint<GroupMessage[]>('ASK /qn-group-red/api/user-ad/get-msg'),
   getGroupConfig: endpoint<{
     adpid: string
     /** The credit that the group pays in. */
@@ -65,5 +65,5 @@ export const rewardedVideoEndpoints = {
   }>('/qn-group-red/api/config/get-config'),
   /** `time`: seconds until the box opens. */
   getTreasureBoxUpdate: endpoint<VideoCount & { time: number | string }>('/qn-group-red/api/user-ad/check-box'),
-  postBoxfinish: endpoint('/qn-group-red/api/user-ad/box-finish-ad'),
+  postBoxfinish: endpoint('ASK /qn-group-red/api/user-ad/box-finish-ad'),
 }

@@ -16,12 +16,12 @@ export interface AppVersion {
 /** Endpoints without a feature code. */
 export const rootEndpoints = {
   postPlatformGetVersion: endpoint('/platform/platform/get-version'),
-  postPlatformVersion: endpoint<AppVersion>('/platform/platform/version'),
+  postPlatformVersion: endpoint<AppVersion>('OWN /platform/platform/version'),
   postSmsCode: endpoint('/api/send-sms-code'),
   getShowOfficial: endpoint('/platform/platform/show-official'),
   postMiniPay: endpoint('/platform/pay/hwc-wx-pay'),
   postWxJsdkConfig: endpoint('/platform/platform/get-js-config'),
-  postPlatformBindAddress: endpoint('/user/user/bind-address'),
+  postPlatformBindAddress: endpoint('OWN /user/user/bind-address'),
   posGetH5Param: endpoint<Record<string, string | number>>('/platform/design/get-h5-param'),
   posGetH5IP: endpoint('/api/get-coordinate-by-ip'),
   /** What a document says, by the names of its kind. */

@@ -123,7 +123,7 @@ export const supplyEndpoints = {
   postSu_goodsList: endpoint<{ goods: SupplyGoodsRow[] }>('/qn-supply/api/goods/get-goods'),
   getSu_cats: endpoint<SupplyCategory[]>('/qn-supply/api/goods/get-cats'),
   getSu_catsType: endpoint('POST /qn-supply/api/goods/get-category-type'),
-  postSu_goodsDetails: endpoint<SupplyGoodsDetail>('/qn-supply/api/goods/get-goods-detail'),
+  postSu_goodsDetails: endpoint<SupplyGoodsDetail>('ASK /qn-supply/api/goods/get-goods-detail'),
   postSu_submitInfo: endpoint<SupplyQuote>('/qn-supply/api/order/get-submit-info'),
   postSu_submitOrder: endpoint<{ order_no: string }>('/qn-supply/api/order/submit-order'),
   postSu_handlePay: endpoint('/qn-supply/api/order/handle-pay'),
