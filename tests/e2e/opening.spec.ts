@@ -38,6 +38,25 @@ test('nobody waits for a server that is out of reach', async ({ app, page }) => 
   await app.isAt('pages/index/index')
 })
 
+test('a first question that hangs is asked again', async ({ app, page }) => {
+  let asked = 0
+  await page.route(/get-sid/, route => asked++ ? route.continue() : undefined)
+  await app.open('/pages/index/index')
+  await expect(app.screen.getByText('水蜜桃').first()).toBeVisible()
+})
+
+test('a page whose files are gone after a new release opens all the same', async ({ app, page }) => {
+  await app.open('/pages/index/index')
+  await expect(app.screen.getByText('寄快递').first()).toBeVisible()
+  await page.waitForLoadState('networkidle')
+  let isNew = false
+  page.on('request', request => isNew ||= request.isNavigationRequest())
+  await page.route(/assets\/.*\.js/, route => isNew ? route.continue() : route.fulfill({ status: 404 }))
+  await app.screen.getByText('寄快递').first().tap()
+  await expect(app.screen).toContainText('寄件人信息')
+  expect(isNew).toBe(true)
+})
+
 test.describe('on an iPhone', () => {
   test.use({ userAgent: 'Mozilla/5.0 (iPhone; CPU iPhone OS 17_0 like Mac OS X) AppleWebKit/605.1.15 Version/17.0 Mobile/15E148 Safari/604.1' })
 

@@ -1,4 +1,4 @@
-import { endpoints } from '@/common/endpoints'
+import { endpoints, requestOf } from '@/common/endpoints'
 import type { Page } from '@playwright/test'
 import { expect, test } from '@playwright/test'
 import { logIn, storageStateOf } from '../e2e/support/login'
@@ -26,7 +26,7 @@ test('an iPhone\'s user who hasn\'t agreed is neither located nor read, and aske
   phone.fire('pause')
   phone.fire('resume')
   await expect.poll(() => phone.waiting).toBe(0)
-  const told: string[] = [endpoints.getAd_RegionByLocation, endpoints.postTk_newClipboard]
+  const told: string[] = [endpoints.getAd_RegionByLocation, requestOf('postTk_newClipboard').path]
   expect(phone.requests.filter(path => told.includes(path))).toEqual([])
 
   for (const answer of ['暂不使用', '同意']) {

@@ -27,7 +27,15 @@ test('a visited row is looked at again when the server has done at last what the
   expect(back).toHaveBeenCalledTimes(3)
 })
 
-test('what a guest was told is asked for again once he has logged in', async () => {
+test.each([
+  ['a guest', undefined],
+  // Its pages were answered as a guest's.
+  ['a user whose session had ended unseen', 'sid-0'],
+])('what %s was told is asked for again once he has logged in', async (_, session) => {
+  if (session) {
+    store.set('userInfo', { no: '8001' } as UserInfo)
+    store.set('uSid', session)
+  }
   const act = vi.fn()
   const { tell } = openPage(() => onLogin(act))
   await tell('onShow')

@@ -75,11 +75,13 @@ describe('answers', () => {
     expect(phone.toasts).toEqual(['网络状态不好~'])
   })
 
-  it('sends a blocked account to its page, the message encoded', async () => {
+  it('ends the session of a blocked account and tells why, once', async () => {
     vi.useFakeTimers()
     void $http.get('getAd_List')
-    phone.requests[0].answer({ code: 500, msg: '', data: { errCode: 'CR100014', errMsg: '封号&申诉' } })
+    void $http.get('getUs_calendarList')
+    for (const request of phone.requests) request.answer({ code: 500, msg: '', data: { errCode: 'CR100014', errMsg: '封号&申诉' } })
     vi.advanceTimersByTime(1000)
+    expect(store.get('uSid')).toBeUndefined()
     expect(phone.pages).toEqual([`pages/webview/illegal?name=${encodeURIComponent('封号&申诉')}`])
   })
 })
@@ -91,6 +93,15 @@ it('goes by the verb of the endpoint\'s own line, and to its path alone', () => 
   void $http.request('postAd_del', {}, { read: false })
   expect(phone.requests.map(({ path, options }) => `${options.method} ${path}`))
     .toEqual(['POST /api/user-info', 'GET /api/user-info', 'GET /platform/message/del', 'POST /address/site/del'])
+})
+
+it('opens no login for what the app posts by itself', async () => {
+  store.set('userInfo', { no: '8001' } as UserInfo)
+  void $http.post('postPlatformBindAddress')
+  phone.requests[0].answer({ code: 500, msg: '', data: { errCode: 'CR100011' } })
+  await state(Promise.resolve())
+  phone.requests[1].answer({ code: 401, msg: '请先登录', data: null })
+  expect([toLogin.mock.calls, phone.toasts]).toEqual([[], []])
 })
 
 describe('identical requests', () => {
