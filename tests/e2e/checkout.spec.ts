@@ -71,6 +71,34 @@ test('a look at another app takes neither the coupon nor the points away', async
   await expect(app.toast).not.toContainText('已取消选择')
 })
 
+for (const { where, endpoint, buy } of [
+  { where: 'the mall', endpoint: 'postSh_orderExpenses', buy: buyPeaches },
+  {
+    where: 'the supply chain', endpoint: 'postSu_submitInfo',
+    buy: async (app: App) => {
+      await app.open('/supply/order/confirmOrder?goods_code=SU-3001%2F1&goods_num=1')
+      await expect(app.screen).toContainText('共1件')
+    },
+  },
+] as const) {
+  test(`an address that ${where} doesn't send to gives way to another one`, async ({ app }) => {
+    const pick = async (name: string) => {
+      await app.screen.locator('.address').tap()
+      await app.screen.locator('.address', { hasText: name }).getByText('大').first().tap()
+    }
+    await buy(app)
+    await app.fail({ mode: 'refuse', only: [endpoint], msg: '该地区暂不配送' })
+    await pick('世纪大道')
+    await expect(app.screen.getByRole('alert')).toHaveText('该地区暂不配送')
+    await app.restart()
+    await expect(app.screen.getByRole('alert')).toContainText('该地区暂不配送')
+    await app.fail({ mode: 'well' })
+    await pick('中关村大街')
+    await expect(app.screen).toContainText('小计')
+    await expect(app.screen.getByRole('alert')).toHaveCount(0)
+  })
+}
+
 test('who leaves an order that waits is told, also under a question; opened again its page leads to the orders', async ({ app, page, onPhone }) => {
   test.skip(onPhone, 'a phone opens no page again, and its Back answers the question')
   await buyPeaches(app)

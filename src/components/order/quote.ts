@@ -16,7 +16,7 @@ export function promptOf({ every_biz_money }: Partial<Quote>, shopsOnlyNote = fa
 export const figureOf = (quote: Partial<Quote> | undefined, type: number) => quote?.date_list?.find(figure => figure.type === type)?.value
 
 /** A quote without its shops or figures can't be ordered. */
-export const isWhole = ({ date_list, every_biz_money }: Partial<Quote>) => Boolean(date_list && every_biz_money)
+export const isWhole = ({ date_list, every_biz_money }: Quote) => date_list.length > 0 && every_biz_money.length > 0
 
 /** What every order is placed with: the quote's number, the buyer's notes by shop, and the quote's figures as they came. */
 export function placeFields({ payId, date_list, every_biz_money }: Quote, notes: Record<string | number, string>) {

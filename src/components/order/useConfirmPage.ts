@@ -1,12 +1,11 @@
-import { computed, shallowRef } from 'vue'
+import { computed, ref, shallowRef, watch } from 'vue'
 import type { DataOf, EndpointName } from '@/common/endpoints'
 import type { Quote } from '@/common/endpoints/mallOrder'
-import { showModal, showToast } from '@/common/feedback'
+import { showToast } from '@/common/feedback'
 import type { Address } from '@/common/records'
 import type QPay from '@/components/quillon/q-pay.vue'
 import { useDeliveryAddress } from '@/composables/useDeliveryAddress'
 import { useGoBackSoon } from '@/composables/useGoBackSoon'
-import { useSubmit } from '@/composables/useSubmit'
 import type { Payment } from '@/payment/settings'
 import type { CheckoutOptions } from '@/payment/useCheckout'
 import { useCheckout } from '@/payment/useCheckout'
@@ -24,7 +23,10 @@ export interface ConfirmOptions<Quoted extends EndpointName, Place extends Endpo
     /** There is no address where nothing is sent. */
     params: (quote: DataOf<Quoted>, notes: Notes, address: Address | undefined) => Record<string, unknown>
   }
-  /** The price depends on the address: the first quote waits for it, and a new address asks anew. 'only': without one there is no price. */
+  /**
+   * The price depends on the address: the first quote waits for it, and a new address asks anew. 'only': without one there is
+   * no price. What is refused for one address may be sold for another: the page stays, unless it has its own `refused`.
+   */
   byAddress?: boolean | 'only'
   /** An address that was picked counts for this page alone. */
   addressOnce?: boolean
@@ -60,8 +62,16 @@ export function useConfirmPage<Order, Place extends EndpointName, Quoted extends
     then: found => void (byAddress && isBegun && (found || byAddress !== 'only') && checkout.ask()),
   })
 
+  /** Why there is no quote for this address; nothing while another one is asked for. */
+  const refusal = ref('')
+  function stay(reason: string) {
+    refusal.value = reason
+    // The button answers, too.
+    if (checkout.quote.value !== undefined) showToast(reason)
+  }
+
   const checkout = useCheckout<Order, Place, Quoted, Row>({
-    quote: { ...source, params: () => source.params(address.value) },
+    quote: { ...source, params: () => source.params(address.value), refused: source.refused ?? (byAddress ? stay : undefined) },
     place: {
       ...place,
       params: (quote, notes) => place.params(quote as DataOf<Quoted>, notes, isSent(quote as Partial<Quote>) ? address.value : undefined),
@@ -74,6 +84,8 @@ export function useConfirmPage<Order, Place extends EndpointName, Quoted extends
     pay: (order, quote) => pay.value?.start(payment(order, quote as DataOf<Quoted>)),
   })
 
+  watch(checkout.quoting, () => refusal.value = '', { flush: 'sync' })
+
   const tellAndLeave = useTellAndLeave()
 
   /** Asks for the first quote. Without what is to be ordered the page is left. */
@@ -83,7 +95,9 @@ export function useConfirmPage<Order, Place extends EndpointName, Quoted extends
     else if (!byAddress) void checkout.ask()
   }
 
-  return { ...checkout, address, looking, isSent: computed(() => isSent(checkout.quote.value as Partial<Quote> | undefined)), pay, begin }
+  return {
+    ...checkout, address, looking, refusal, isSent: computed(() => isSent(checkout.quote.value as Partial<Quote> | undefined)), pay, begin,
+  }
 }
 
 /** For a confirm page that has nothing to order, or whose quote is refused for good: the reason, and back. */
@@ -93,13 +107,4 @@ export function useTellAndLeave() {
     showToast(reason)
     void goBackSoon(1000)
   }
-}
-
-/** The same, where the buyer is asked to read it. The app may come to the front, and ask again, meanwhile: he leaves once. */
-export function useLeaveRead() {
-  const goBackSoon = useGoBackSoon()
-  return useSubmit(async (reason: string) => {
-    await showModal({ title: '下单失败', content: reason, cancel: false })
-    await goBackSoon(0)
-  }).submit
 }
