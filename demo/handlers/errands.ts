@@ -57,7 +57,8 @@ const ownForms: Record<string, (dog?: number | string, time?: string) => TaskFor
   ],
 }
 
-const evening = (day = 0) => `${timeText(-24 * day).slice(0, 10)} 18:30:00`
+/** The next one that is still some hours away. */
+const evening = () => `${timeText(-8).slice(0, 10)} 18:30:00`
 const terms = (bounty: number) => [entry('end_time', '失效时间', { param_value: '12' }), entry('balance', '赏金', { param_value: String(bounty) })]
 const heavy = (at = 0) => entry('select_kg', '物品重量', { param_value: weights[at].option_price, param_name: weights[at].option_name })
 

@@ -1,13 +1,14 @@
+import { isFine, tooLate } from '@/common/checks'
 import type { EndpointName } from '@/common/endpoints'
 import type { StepTask, TaskFormItem, TaskOrder } from '@/common/endpoints/errand'
 import { showModal } from '@/common/feedback'
 import { computeNum } from '@/common/numbers'
 import { ask } from '@/common/send'
 import { tidy } from '@/common/tidy'
-import { callTool } from '@/components/goods/tools'
 import { useGoBackSoon } from '@/composables/useGoBackSoon'
 import { sendSeen } from '@/payment/outcome'
 import type { Payment } from '@/payment/settings'
+import { callService } from './callService'
 import { sentStep } from './earnMine/stepTask'
 
 /** Who looks at an errand: the one who has published it, or the one who does it. */
@@ -139,8 +140,8 @@ export function valueOf(item: TaskFormItem) {
 export const addressOf = ({ province, city, area, detail_address }: TaskFormItem['front_data']) =>
   [province, city, area, detail_address].filter(Boolean).join('- ')
 
-/** What the worker gets besides the bounty. */
-export const commissionOf = ({ order_price = 0, balance_price = 0 }: TaskOrder) => computeNum('subtr', order_price, balance_price) ?? 0
+/** What the worker gets besides the bounty; nothing where the server doesn't tell both. */
+export const commissionOf = ({ order_price, balance_price }: TaskOrder) => computeNum('subtr', order_price, balance_price)
 
 /** How an errand stands by now, where an answer was lost. */
 const latest = (order_no: string) => ask('getTa_utWorkerDetail', { order_no }, { warning: false })
@@ -162,8 +163,15 @@ export async function hasLeft(order_no: string, order_status: number) {
   return order ? order.order_status !== order_status : undefined
 }
 
-/** Both sides can turn to the operator where they can't agree. */
-export const callService = { name: '联系客服', run: () => callTool(undefined, '暂无客服').run() }
+/** For the tap that pays: an errand whose time has passed can't be done any more. */
+export const isInTime = (order: TaskOrder) => isFine(...contentOf(order).map(({ type, back_data: { param_name }, front_data }) =>
+  type === 'time' && tooLate(String(front_data.param_value), param_name) && `${param_name}已过，请重新发布`))
+
+/** What a worker can do with an errand that he can't go on with: others have it, or it is over. */
+export const handedIn = ({ order_status }: TaskOrder, voucher: { name: string, run: () => unknown }) => [
+  ...[3, 5, 7].includes(order_status) ? [callService] : [],
+  ...order_status === 7 ? [] : [voucher],
+]
 
 /** What takes an errand on: from where it stands, to where it may stand by the time one looks. */
 const steps = {

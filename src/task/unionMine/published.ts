@@ -1,6 +1,6 @@
 import type { TaskOrder } from '@/common/endpoints/errand'
 import type { OrderStep } from '@/components/order/useOrderSteps'
-import { callService } from '../errands'
+import { callService } from '../callService'
 
 /** What the publisher can do with an errand, by how it stands. */
 export interface Deeds {
@@ -19,10 +19,13 @@ export function publisherActions(
 ) {
   if (order_status === 0) return [{ name: '取消订单', run: cancel }, { name: '立即付款', main: true, run: pay }]
   if (order_status === 1) return [{ name: '取消任务', run: cancel }]
+  if (order_status === 2) return [callService]
   if (order_status === 3) return [{ name: '审核', main: true, run: () => voucher(3) }]
   if (order_status === 7) return [callService, { name: payMore, main: true, run: difference }]
   const isOver = [4, 5, 6].includes(order_status) && pay_status === 1 && !refund_status
-  return isOver ? [{ name: '查看凭证', run: () => voucher(2) }] : []
+  if (!isOver) return []
+  // Where the work wasn't accepted he waits for his money.
+  return [...order_status === 4 ? [] : [callService], { name: '查看凭证', run: () => voucher(2) }]
 }
 
 /** An errand that nobody has begun can be taken back. */
