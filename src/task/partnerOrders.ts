@@ -10,6 +10,7 @@ import { parseTimeFun } from '@/common/time'
 import type { RecordContent } from '@/components/records/RecordCard.vue'
 import type { ListTab, TabLists } from '@/composables/useTabLists'
 import { useTabLists } from '@/composables/useTabLists'
+import { callService } from './callService'
 
 // What the order lists of the partners have of their own.
 
@@ -66,15 +67,22 @@ export interface PartnerOrderLists {
 /** [['全部', -1]] → the tabs with these values. */
 export const tabsOf = (...tabs: [name: string, value: number | string][]) => tabs.map(([name, value]) => ({ name, value }))
 
-/** What an order brings its buyer: "佣金:￥2.5佣金+30积分"; nothing without a rebate. */
+/** What an order brings its buyer: "佣金:2.5佣金+30积分"; nothing without a rebate. */
 function rebateFact({ rebate_price, rebate_point }: OrderRebate, name = '佣金:') {
-  const text = rebateText(rebate_price, rebate_point, '+', '￥')
+  const text = rebateText(rebate_price, rebate_point)
   return text && { name, text }
 }
 
 export const orderNo = (text: string) => ({ name: '订单编号:', text, copy: true })
 
 const paid = (price: number | string) => ({ name: '实付款：', price })
+/** It is paid in the partner's app. */
+const due = (price: number | string) => ({ name: '需付款：', price })
+/** Of an order that is over, and may never have been paid. */
+const worth = (price: number | string) => ({ name: '订单金额：', price })
+
+/** Whose order waits for its payment, or for what was paid, has somebody to ask. */
+const help = (waits: boolean) => waits ? [callService] : []
 
 /** An order of the team: whose it is, and what it has brought in the credit that it is paid in. */
 export const teamOrder = (order: TeamSettlement, number: string, amount?: number | string, typeName = '收益类型:'): RecordContent => {
@@ -82,9 +90,9 @@ export const teamOrder = (order: TeamSettlement, number: string, amount?: number
   return {
     title: { name: '用户昵称:', text: order.nickname },
     state: { text: '已结算', stage: 'done' },
-    figure: { name: '收益:', text: known`${order.settlement_price}`?.concat(credit) },
+    figure: { name: '收益:', text: known`${order.settlement_price}${credit}` },
     facts: [
-      amount !== undefined && { name: '下单金额:', text: `￥${amount}` },
+      amount !== undefined && { name: '下单金额:', text: known`￥${amount}` },
       { name: typeName, text: credit },
       ...settlement(order),
       orderNo(number),
@@ -124,6 +132,7 @@ export const meituan: PartnerOrderLists = {
         order.refund_time && { name: '退款时间：', text: order.refund_time },
         orderNo(order.order_id),
       ],
+      actions: help(order.item_status === 2),
     }),
   }),
   team: ordersBy('getTa_mtRebateList', {
@@ -156,9 +165,9 @@ export const jutuike: PartnerOrderLists = {
     card: order => ({
       title: order.order_title,
       state: { text: order.status_desc, stage: (['todo', 'way', 'way', 'done', 'over'] as const)[order.status] },
-      figure: paid(order.pay_price),
+      figure: order.status === 0 ? due(order.order_price) : order.pay_time ? paid(order.pay_price) : worth(order.order_price),
       facts: [
-        { name: '订单金额：', text: order.order_price },
+        order.pay_time && { name: '订单金额：', text: known`￥${order.order_price}` },
         { name: '活动名称：', text: order.act_name },
         rebateFact(order),
         order.invalid_reason && { name: '无效原因：', text: order.invalid_reason },
@@ -166,6 +175,7 @@ export const jutuike: PartnerOrderLists = {
         order.pay_time && { name: '支付时间：', text: order.pay_time },
         orderNo(order.order_no),
       ],
+      actions: help(order.status === 0),
     }),
   }),
   team: ordersBy(
@@ -192,6 +202,7 @@ export const charging: PartnerOrderLists = {
         { name: '支付时间：', text: order.payDate },
         orderNo(order.orderId),
       ],
+      actions: help([2, 3].includes(order.orderStatus)),
     }),
   }),
   team: ordersBy('getKd_orderTteamList', {
@@ -221,7 +232,7 @@ export const antplanet: PartnerOrderLists = {
     card: order => ({
       title: order.goods_name,
       state: { text: rechargeStates[order.status], stage: (['todo', 'way', 'done', 'over'] as const)[order.status] },
-      figure: paid(order.payprice),
+      figure: [due, paid, paid, worth][order.status]?.(order.payprice) ?? worth(order.payprice),
       facts: [
         { name: '充值号码：', text: order.rechargeno },
         rebateFact(order),
@@ -231,6 +242,7 @@ export const antplanet: PartnerOrderLists = {
         order.closetxt && { name: '关闭原因：', text: order.closetxt },
         orderNo(order.orderid),
       ],
+      actions: help(order.status < 2),
     }),
   }),
   team: ordersBy('postTa_myxqTeamList', {
@@ -289,7 +301,7 @@ export const fuel: PartnerOrderLists = {
       return {
         title: [order.cityName, order.storeName].filter(Boolean).join('-'),
         state: { text: `${isPaid ? '已支付' : '未支付'} | ${isRefunded ? '已退款' : '未退款'}`, stage: isRefunded ? 'over' : isPaid ? 'done' : 'todo' },
-        figure: { name: '实付款:', text: yuan(order.realMoney) },
+        figure: { name: isPaid ? '实付款:' : '需付款:', text: yuan(order.realMoney) },
         facts: [
           { name: '应付金额：', text: yuan(order.totalMoney) },
           { name: '枪号：', text: known`${order.gunNo}号` },
@@ -299,6 +311,7 @@ export const fuel: PartnerOrderLists = {
           isRefunded && { name: '退款时间：', text: order.refundTime },
           orderNo(order.orderId),
         ],
+        actions: help(!isPaid),
       }
     },
   }),
