@@ -135,6 +135,26 @@ test('a place for a free meal is taken and given back', async ({ app, context })
   await expect(button(app, '立即报名')).toBeVisible()
 })
 
+test('who has signed up for a restaurant\'s second free meal finds that on its page', async ({ app, context }) => {
+  await context.grantPermissions(['geolocation'])
+  await context.setGeolocation({ latitude: 30.208, longitude: 120.212 })
+  const openRestaurant = async () => {
+    await openTemplate(app, 810)
+    await app.screen.getByRole('tab', { name: '饿了么', exact: true }).click()
+    await app.screen.getByText('小满炸鸡 江南大道店', { exact: true }).click()
+    await app.isAt('/task/wikeyun/detail')
+  }
+  await openRestaurant()
+  for (const name of ['下一步', '下一步', '知道了']) await button(app, name).click()
+  await app.screen.getByRole('radio').nth(1).click()
+  await button(app, '立即报名').click()
+  await button(app, '确认报名').click()
+  await expect(app.screen.getByText('活动时间:16:30-21:00')).toBeVisible()
+  await openRestaurant()
+  await expect(button(app, '取消报名')).toBeVisible()
+  await expect(app.screen.getByText('活动时间:16:30-21:00')).toBeVisible()
+})
+
 test('likes: an account is bound, a task taken, kept for a reload, and handed in', async ({ app }) => {
   await app.open('/task/tiktok/index')
   await button(app, '查看技巧').click()
