@@ -6,9 +6,6 @@ import { route } from './route'
 import { send } from './send'
 import { getQueryStringUrl } from './text'
 
-/** A shop's code is a sign at its door: its digest doesn't matter. */
-const readShop = (text: string) => text.slice(32).split('O2OShop')[0]
-
 function openOfflinePayment(text: string) {
   const pmid = getQueryStringUrl(text, 'pmid')
   const smid = getQueryStringUrl(text, 'smid')
@@ -16,7 +13,7 @@ function openOfflinePayment(text: string) {
   else showToast('商户ID获取失败,线下二维码不符合要求')
 }
 
-function openShop(id: string) {
+function openShop(id: string | undefined) {
   if (id) jumpTo(route('/o2o/shop/index', { id }))
   else showToast('商户ID获取失败,进店二维码不符合要求')
 }
@@ -34,7 +31,7 @@ export async function scan() {
   const text = await scanCode('扫一扫取消或失败')
   if (text === undefined) return
   if (text.includes('O2OOffline')) openOfflinePayment(text)
-  else if (text.includes('O2OShop')) openShop(readShop(text))
+  else if (text.includes('O2OShop')) openShop(readQrText(text, 'O2OShop'))
   else if (text.includes('O2OVouchers')) await redeemVoucher(readQrText(text, 'O2OVouchers'))
   else showToast('二维码或条形码非本平台生成')
 }

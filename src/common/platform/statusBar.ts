@@ -6,7 +6,7 @@ const light = new Set<number | undefined>()
 // #endif
 
 /** The phone writes its clock and the battery over the page: in white where that is dark. It remembers that for each page. */
-export function setClock(page: number | undefined, isLight: boolean) {
+export function setStatusBar(page: number | undefined, isLight: boolean) {
   // #ifdef APP-PLUS
   if (pageInFront() !== page || light.has(page) === isLight) return
   if (isLight) light.add(page)
