@@ -90,6 +90,20 @@ test.describe('the home', () => {
     await expect(app.screen.getByText('地区310101')).toBeVisible()
   })
 
+  test('is the common one where a region has none', async ({ app, page }) => {
+    const none = { refused: { code: 500, msg: '没有这个页面' }, empty: { code: 200, msg: '', data: { global: {}, elements: [] } } }
+    let answer: object = none.refused
+    await page.route('**/platform/design/mp-template?*area=330108*', route => route.fulfill({ json: answer }))
+    await app.open('/pages/about/about')
+    for (answer of Object.values(none)) {
+      await app.write('cityTowncode', '330108')
+      await app.open('/pages/index/index')
+      await expect(app.screen.getByText('限时秒杀')).toBeVisible()
+      await expect(app.screen.getByRole('button', { name: '选择位置' })).toHaveText('江南春晓')
+      await expect.poll(() => app.read('cityTowncode')).toBeUndefined()
+    }
+  })
+
   test('is reloaded by pulling it down, and keeps its blocks until the new ones are there', async ({ app }) => {
     await app.open('/pages/index/index')
     await expect(goods(app).first()).toBeVisible()
@@ -120,8 +134,13 @@ test.describe('the home', () => {
     await app.fail({ mode: 'refuse', only: ['getMpTemplate'] })
     await app.screen.getByRole('tab', { name: '附近' }).tap()
     await expect(app.screen.getByText('没有加载出来')).toBeVisible()
-    await app.fail({ mode: 'well' })
+    await app.fail({ mode: 'late', ms: 3000, only: ['getMpTemplate'] })
     await app.screen.getByText('重新加载').tap()
+    // Nobody has to wait for it.
+    await expect(app.toast).toBeHidden()
+    await app.screen.getByRole('tab', { name: '推荐' }).tap()
+    await expect(app.screen.getByText('限时秒杀')).toBeInViewport()
+    await app.screen.getByRole('tab', { name: '附近' }).tap()
     await expect(app.screen.getByText('老方记手工面馆').first()).toBeVisible()
     await app.screen.getByRole('button', { name: '全部分类' }).tap()
     await app.screen.locator('.panel').getByText('推荐').tap()

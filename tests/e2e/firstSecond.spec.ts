@@ -32,6 +32,14 @@ test('a lost answer takes no tab off the bar for longer than it must', async ({ 
   await expect(native.first()).toBeHidden()
 })
 
+test('without a designed tab bar there are the two tabs, wherever the app was opened', async ({ app, page }) => {
+  await page.route('**/platform/design/mp-tab-bar*', route => route.fulfill({ json: { code: 200, msg: '', data: { global: { data: '[]' } } } }))
+  await app.open('/pages/goods/ifylist')
+  await expect.poll(() => app.read('platformBar')).toBe('-1')
+  await page.evaluate(() => location.hash = '#/pages/index/index')
+  await expect(page.locator('.uni-tabbar__item')).toHaveText(['首页', '我的'])
+})
+
 test('a home that is lost says so and can be asked for again', async ({ app }) => {
   await app.fail({ mode: 'drop', only: ['getMpTemplate'] })
   await app.open('/pages/index/index')

@@ -22,9 +22,11 @@ export function isAudited() {
   return Boolean(version) && String(version) === $config.version
 }
 
-function parse(text: string) {
+/** The bar that the operator has designed; who has none stores nothing, or a record with nothing in it. */
+function read(text: string) {
   try {
-    return JSON.parse(text) as Record<string, unknown>
+    const design = JSON.parse(text) as { content?: { content_arr?: unknown } } | null
+    return Array.isArray(design?.content?.content_arr) ? design as Record<string, unknown> : undefined
   }
   catch {
     return undefined
@@ -36,11 +38,10 @@ let isLost = false
 
 async function ask() {
   const answer = isAudited() ? undefined : await $http.get('getMpTabBar', { device_type: 4 }, { warning: false })
-  const design = answer?.code === 200 ? parse(answer.data?.global?.data ?? '') : undefined
+  const design = answer?.code === 200 ? read(answer.data?.global?.data ?? '') : undefined
   // An error page from somewhere on the way has no code.
   isLost = !isAudited() && !answer?.code
   if (!isLost) store.set('platformBar', design ?? '-1')
-  if (!design) nativeItems.forEach((item, index) => uni.setTabBarItem({ index, ...item, ...quietly }))
 }
 
 let asking: Promise<void> | undefined
@@ -63,8 +64,13 @@ export function useTabBar() {
   function apply() {
     barFlag.value = isDesigned()
     const bar = store.get('platformBar') ?? (isLost ? '-1' : undefined)
-    if (bar === '-1' && !isClosed()) uni.showTabBar(quietly)
-    else uni.hideTabBar(quietly)
+    if (bar !== '-1' || isClosed()) {
+      uni.hideTabBar(quietly)
+      return
+    }
+    // Only the page of a tab may write on it.
+    nativeItems.forEach((item, index) => uni.setTabBarItem({ index, ...item, ...quietly }))
+    uni.showTabBar(quietly)
   }
 
   async function choose() {

@@ -1,5 +1,5 @@
 import type { DesignerElement, PageTemplate } from '@/common/endpoints/design'
-import { ask } from '@/common/send'
+import { $http } from '@/common/http'
 import { loadFirstBlocks } from '../load'
 import { readSettings } from '../settings'
 
@@ -39,11 +39,11 @@ export interface TemplateQuery {
   area?: string
 }
 
-/** Asks for a page's template; nothing when the server gives none. */
+/** Asks for a page's template: `null` where the server has none, `undefined` where his answer is lost or was toasted. */
 export async function loadTemplate(query: TemplateQuery, warning = false) {
-  const template = await ask('getMpTemplate', { is_audit: 0, template_id: '', ...query }, { warning })
-  if (!template) return undefined
-  const page = readTemplate(template)
+  const answer = await $http.get('getMpTemplate', { is_audit: 0, template_id: '', ...query }, { warning, read: true })
+  if (answer?.code !== 200 || !answer.data) return answer && null
+  const page = readTemplate(answer.data)
   await loadFirstBlocks(page.elements)
   return page
 }

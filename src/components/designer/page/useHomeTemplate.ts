@@ -1,5 +1,4 @@
 import { computed, ref, shallowRef } from 'vue'
-import { hideLoad, showLoad } from '@/common/feedback'
 import { $onLaunched } from '@/common/session'
 import { store } from '@/common/store'
 import { useEvent } from '@/composables/useEvent'
@@ -27,37 +26,45 @@ export function useHomeTemplate() {
 
   /** The region code of the latest request; only its answer counts. */
   let region = ''
+  /** That of the home that stands here. */
+  let shown: string | undefined
 
   /** Answers whether a new template has come. */
   async function getMpTemplate(): Promise<boolean> {
-    const before = region
     const code = region = store.get('cityTowncode') ?? ''
     isLoading.value = true
     const loaded = await loadTemplate(homeQuery(code))
     if (region !== code) return false
-    if (!loaded) {
-      region = before
-      isLoading.value = false
-      return false
+    // There is no home for this region: the one for all others counts there, too.
+    if (code && loaded !== undefined && !loaded?.elements.length) return forgetRegion()
+    if (loaded) {
+      if (isBlank.value) await Promise.all([isDecided, askEarly(loaded.elements)])
+      page.value = loaded
+      shown = code
     }
-    if (isBlank.value) await Promise.all([isDecided, askEarly(loaded.elements)])
-    page.value = loaded
+    else {
+      region = shown ?? ''
+    }
     isLoading.value = false
-    if (!code || !head.value || hasPlace(head.value.data)) return true
     // This home is the same everywhere: what it shows was not to be chosen by region.
-    store.remove('cityTowncode')
-    return getMpTemplate()
+    if (loaded && code && head.value && !hasPlace(head.value.data)) return forgetRegion()
+    return Boolean(loaded)
   }
 
-  useEvent('frontHeadMap', async ({ area }) => {
-    if (area === region) return
-    // The first region is found by itself: nobody waits for it.
-    if (region) showLoad()
-    await getMpTemplate()
-    hideLoad()
-  })
+  function forgetRegion() {
+    store.remove('cityTowncode')
+    if (shown !== '') return getMpTemplate()
+    region = ''
+    isLoading.value = false
+    return false
+  }
+
+  useEvent('frontHeadMap', ({ area }) => void (area !== region && getMpTemplate()))
 
   const isMissing = computed(() => !page.value.elements.length && !isLoading.value)
 
-  return { page, head, isBlank, isMissing, getMpTemplate }
+  /** The home of another region was to come, and hasn't. */
+  const isBehind = () => !isLoading.value && (store.get('cityTowncode') ?? '') !== region
+
+  return { page, head, isBlank, isMissing, isBehind, getMpTemplate }
 }
