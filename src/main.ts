@@ -5,7 +5,7 @@ import { whenAgreed } from './common/consent'
 import { isHomeNext } from './common/firstPage'
 import { noteTap } from './common/guest'
 import { startBaichuan } from './common/platform/affiliatePlugin'
-import { visit } from './common/platform/storage'
+import { inTab } from './common/platform/storage'
 import { onTap } from './common/platform/taps'
 import { openSession } from './common/session'
 import { store } from './common/store'
@@ -39,8 +39,8 @@ export function createApp() {
   })
   // After a new release an open tab wants files that are gone: the app is loaded anew where it is. Not twice, nor while the server can't be reached.
   addEventListener('vite:preloadError', () => void fetch(location.pathname, { cache: 'no-store' }).then(({ ok }) => {
-    if (!ok || Date.now() - Number(visit.get('loadedAnew') ?? 0) < 60_000) return
-    visit.set('loadedAnew', Date.now())
+    if (!ok || Date.now() - Number(inTab.get('loadedAnew') ?? 0) < 60_000) return
+    inTab.set('loadedAnew', Date.now())
     location.reload()
   }, () => {}))
   // A picture that is seen large goes with its page.

@@ -60,7 +60,7 @@ async function openAddress({ link, url, params }: Target) {
 }
 
 async function openMiniProgram({ params }: Target) {
-  const { AppOpenWxOthers } = await import('./platform/miniProgram')
+  const { AppOpenWxOthers } = await import('./openers')
   AppOpenWxOthers({ id: String(params.appid ?? ''), path: String(params.page ?? '') })
 }
 

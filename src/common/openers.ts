@@ -4,6 +4,7 @@ import { showToast } from './feedback'
 import { jumpTo } from './navigate'
 import { BaichuanFlag, openInTaobao } from './platform/affiliatePlugin'
 import { openApp } from './platform/apps'
+import { openMiniProgram } from './platform/miniProgram'
 import { store } from './store'
 
 /** An app by its package on Android and its scheme on iOS. */
@@ -84,3 +85,8 @@ export function openMt(link: AppLink | string) {
 
 export const openElem = ({ deep_link, url }: AppLink) =>
   openDeepLink(deep_link, url, { android: 'me.ele', ios: 'eleme://' }, '打开失败~,链接已复制')
+
+/** Opens any WeChat mini program. */
+export function AppOpenWxOthers({ id, path }: { id: string, path: string }) {
+  void openMiniProgram(id, path)
+}

@@ -5,7 +5,7 @@ import { acceptLogin, declineLogin, mayAskForLogin } from './guest'
 import type { Refused } from './http'
 import { $http, forgetRequests, keepSession, wantedFor } from './http'
 import { currentPath, goLogin } from './navigate'
-import { endSession, forgetUser, forgetVisit, store } from './store'
+import { endSession, forgetUser, forgetTab, store } from './store'
 import { isLogin } from './user'
 import { wait } from './wait'
 
@@ -197,7 +197,7 @@ export function loginRedirect() {
 // In another tab the user has logged out, or another one has logged in: his number goes with him.
 addEventListener('storage', ({ key, newValue }) => {
   if (key !== 'formerUser' || newValue !== null) return
-  forgetFormer(forgetVisit)
+  forgetFormer(forgetTab)
   uni.reLaunch({ url: $config.homeUrl })
 })
 // #endif

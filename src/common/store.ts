@@ -2,7 +2,7 @@ import type { ElemeRestaurant, MeituanRestaurant } from './endpoints/freeMeal'
 import type { ServiceBooking } from './endpoints/homeService'
 import type { LikingAccount } from './endpoints/likes'
 import type { Asked, HandedOver } from './handOvers'
-import { stored, visit } from './platform/storage'
+import { inTab, stored } from './platform/storage'
 import type { Address, DeviceInfo, MiniPayConfig, PlatformDefaultConfig, UserInfo } from './records'
 
 /** Every key of the key-value store that outlives a page, with the type of its value. */
@@ -87,8 +87,8 @@ export interface StoreKeys {
   [coupon: `coupon of ${string}`]: string
 }
 
-/** What belongs to one visit, and to the user who makes it. */
-const ofVisit = [
+/** What belongs to one tab, and to the user in it. */
+const ofTab = [
   'loginRedirect', 'handedOver', 'asked', 'checkAddress', 'serviceGoods', 'bwcInfo', 'unsettled', 'unpaid', 'movieLock',
 ] as const
 
@@ -101,7 +101,7 @@ const personal = [
 /** What is chosen at a shop's tables. */
 const isCart = (key: string): key is `${string}shopInfoGoods` => key.endsWith('shopInfoGoods')
 
-const placeOf = (key: string) => ofVisit.some(name => name === key) || isCart(key) ? visit : stored
+const placeOf = (key: string) => ofTab.some(name => name === key) || isCart(key) ? inTab : stored
 
 export const store = {
   /** The stored value; `undefined` when the key is empty. */
@@ -118,10 +118,10 @@ export function endSession() {
 }
 
 /** What the user was at in this tab goes. */
-export const forgetVisit = () => store.remove(...ofVisit, ...visit.keys().filter(isCart))
+export const forgetTab = () => store.remove(...ofTab, ...inTab.keys().filter(isCart))
 
 /** Nothing of him stays: he has logged out, or another one has logged in. */
 export function forgetUser() {
   store.remove(...personal)
-  forgetVisit()
+  forgetTab()
 }

@@ -20,8 +20,3 @@ export async function openMiniProgram(id: string, path: string) {
   return true
   // #endif
 }
-
-/** Opens any WeChat mini program. */
-export function AppOpenWxOthers({ id, path }: { id: string, path: string }) {
-  void openMiniProgram(id, path)
-}

@@ -17,8 +17,8 @@ export const stored = {
   keys: () => uni.getStorageInfoSync().keys,
 }
 
-/** What belongs to one visit. A browser keeps it in the tab: two tabs don't take each other's choices. A phone keeps it with all else. */
-export const visit = {
+/** What belongs to one tab. A browser keeps it there: two tabs don't take each other's choices. A phone keeps it with all else. */
+export const inTab = {
   ...stored,
   // #ifdef H5
   get: (key: string): unknown => {
