@@ -84,6 +84,27 @@ test('what somebody else offers is bought and taken off sale again', async ({ ap
   await expect(under(app, 0, '挂卖价')).toHaveCount(0)
 })
 
+test('what has become dearer since it was looked at is paid by who has seen that', async ({ app, page }) => {
+  const answerOnce = (path: string, change: (text: string) => string) => page.route(path, async (route) => {
+    const response = await route.fetch()
+    await route.fulfill({ response, body: change(await response.text()) })
+  }, { times: 1 })
+  // The hall's order has the price of the moment, the zone's tells it once it is placed.
+  await answerOnce('**/trade/submit-info*', text => text.replace('52.80', '49.80'))
+  await answerOnce('**/shop-detail*', text => text.replaceAll('"min_price":199', '"min_price":196'))
+  for (const { url, button: name, seen, due } of [
+    { url: '/sansan/renzhong/confirmOrder?id=102', button: '立即购买', seen: '¥49.80', due: '¥52.80' },
+    { url: '/sansan/groupGoods/confirmOrderTwo?goodsId=6811', button: '支付订单', seen: '¥196', due: '¥199' },
+  ]) {
+    await app.open(url)
+    await expect(app.screen).toContainText(seen)
+    await button(app, name).click()
+    await expect(app.toast).toContainText('价格有变化，请确认后再提交')
+    await expect(app.screen).toContainText(due)
+    await expect(app.screen).not.toContainText(seen)
+  }
+})
+
 test('a package is paid with a part from the balance, and its points are released', async ({ app }) => {
   await app.demo({ others: 'wait' })
   await app.open('/sansan/green/index')
