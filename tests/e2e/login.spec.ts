@@ -171,6 +171,8 @@ test('a logout leaves nothing of the user behind, nor in another tab', async ({ 
   await app.open('/pages/set/set')
   await expect(app.screen).toContainText('林小满')
   const session = await app.read('uSid')
+  // Who wants to leave needs no yes from the server.
+  await app.fail({ mode: 'refuse', only: ['getLo_logout'] })
   await app.screen.getByText('退出账号').tap()
   await app.page.getByText('确定', { exact: true }).tap()
   await app.isAt('/pages/index/index')
