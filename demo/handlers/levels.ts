@@ -62,6 +62,9 @@ const giftsOf = (id: number) => giftBags.filter(({ title }) => title.startsWith(
 
 const cardOf = ({ id, card }: SoldLevel) => ({ id, ...card, icon: levelOf(id).icon, next_name: levelOf(id).name })
 
+/** Who has risen isn't offered the levels below any more. */
+const offered = ({ user }: UserCall) => sold.filter(({ id }) => id >= rankOf(user))
+
 const userOf = ({ user }: UserCall) => ({
   avatar: user.avatar, nickname: user.nickname, name: user.user_level?.name, sub_title: isMember(user) ? '已为你省下 386.50 元' : '开通后购物返利更多',
 })
@@ -72,7 +75,7 @@ export const levelHandlers = userHandlers({
   postMe_listNew: call => ({
     ...userOf(call),
     time: isMember(call.user) ? membership(call.state).until : '',
-    list: sold.map(level => ({
+    list: offered(call).map(level => ({
       ...cardOf(level),
       condition_type: 1,
       tiaojian: { status: 1, condition_type: 0, list: level.conditions },
@@ -83,7 +86,7 @@ export const levelHandlers = userHandlers({
 
   postMe_list: call => ({
     ...userOf(call),
-    list: sold.map(level => ({
+    list: offered(call).map(level => ({
       ...cardOf(level),
       tiaojian: level.id === 4
         ? {

@@ -51,6 +51,21 @@ test('a payment whose answer is lost makes the member, and takes the money once'
   await expect(app.screen.locator('.card', { hasText: '168.00' })).toHaveCount(1)
 })
 
+test('a level that has become dearer is paid once its new price was seen', async ({ app, page }) => {
+  await app.open('/member/index/new')
+  const year = app.screen.getByRole('button', { name: '年卡' }).first()
+  await expect(year).toContainText('168')
+  await page.route('**/get-new-list', async (route) => {
+    const response = await route.fetch()
+    await route.fulfill({ response, body: (await response.text()).replace('168', '198') })
+  })
+  await year.click()
+  await expect(app.toast).toContainText('价格有变化')
+  await expect(year).toContainText('198')
+  await year.click()
+  await expect(app.screen.getByRole('dialog')).toContainText('198')
+})
+
 test('an approved agent finds his income by month, and draws it', async ({ app, page }) => {
   await app.open('/hetero/agent/index')
   await app.screen.getByText('立即申请').click()
