@@ -147,11 +147,7 @@ export const teamBuyOrders = userHandlers({
       goods: skus.flatMap(sku => sku ? [{ main_img: sku.goods.main_img, title: sku.goods.title, spec: sku.form, price: sku.price, line_price: sku.line_price }] : []),
     }
   },
-  getTbb_orderCoupons: ({ state, text }) => {
-    const skus = text('sku_ids')
-    const quoted = Object.values(quotes(state)).findLast(quote => quote?.lines.map(({ sku_id }) => sku_id).join(',') === skus)
-    return usable(state, totalOf(quoted?.lines ?? skus.split(',').map(sku_id => ({ sku_id, number: 1, supply_id: 1, cart_id: '' }))))
-  },
+  getTbb_orderCoupons: ({ state, number }) => usable(state, Big(number('price'))),
   postTbb_submitOrder: ({ state, text, number }) => {
     const quote = quotes(state)[text('submitinfo_key')]
     const person = persons(state).find(({ id }) => String(id) === text('user_pickid'))

@@ -100,6 +100,25 @@ test('two goods go from the cart to the pick-up point; one is reviewed, the othe
   await expect(app.screen).toContainText('其他原因|仅退款')
 })
 
+test('the coupons are those for the pieces that are ordered; one that no longer fits is put back', async ({ app }) => {
+  await app.open('/community/goods/goodsDetail?goodsId=4006')
+  await app.screen.getByText('去领取').click()
+  await app.screen.locator('.coupon', { hasText: '满59减6' }).getByText('点击领取').click()
+  await expect(app.toast).toContainText('领取成功')
+  await app.screen.getByRole('dialog').getByLabel('关闭').click()
+  await button(app, '立即购买').click()
+  await app.screen.getByRole('dialog').getByRole('button', { name: '立即购买' }).click()
+  await app.isAt('/community/order/confirm')
+  await expect(app.screen).toContainText('最高可减5')
+  await button(app, '增加').dblclick()
+  await app.screen.getByText('最高可减6').click()
+  await app.screen.locator('.coupon', { hasText: '满59减6' }).getByText('选择', { exact: true }).click()
+  await expect(app.screen.locator('.foot-bar')).toContainText('83.7')
+  await button(app, '减少').dblclick()
+  await expect(app.toast).toContainText('已取消选择')
+  await expect(app.screen.locator('.foot-bar')).toContainText('29.90')
+})
+
 test('the pick-up point hands over two of three goods, then all by their code; the supplier sees his figures', async ({ app, page }) => {
   await app.open('/community/pickup/order')
   await app.screen.getByRole('tab', { name: '待提货' }).click()
