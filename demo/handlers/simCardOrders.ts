@@ -34,7 +34,7 @@ export const simCardOrders = userHandlers({
     const at = cards.findIndex(({ id }) => id === number('id'))
     if (at < 0) throw refuse('商品已下架')
     const fee = feeOf(cards[at].label)
-    const placed = order(at, fee ? 0 : 1, 0, { order_no: `K${Date.now()}`, cardName: text('realname'), receiverPhone: text('mobile') })
+    const placed = { ...order(at, fee ? 0 : 1, 0, { order_no: `K${Date.now()}`, cardName: text('realname'), receiverPhone: text('mobile') }), pay_price: fee }
     orders(state).unshift(placed)
     if (!fee) soon(state, 20, agreed => Object.assign(placed, agreed ? { orderStatus: 2 } : { orderStatus: 5, openDesc: '资料审核未通过' }))
     return reply('提交成功', { order_no: placed.order_no, pay_price: fee })
@@ -45,8 +45,7 @@ export const simCardOrders = userHandlers({
     if (placed.orderStatus !== 0) throw refuse('订单已支付，请勿重复付款')
     return pay(call, { amount: call.text('pay_price'), what: '手机卡选号费', paid: () => placed.orderStatus = 1 })
   },
-  // An application counts once its fee is paid.
-  postMobileCardOrderList: call => under(call, orders(call.state).filter(({ orderStatus }) => orderStatus !== 0)),
+  postMobileCardOrderList: call => under(call, orders(call.state)),
   postMobileCardTeamOrderList: (call) => {
     const [from, to, who] = ['time_start', 'time_end', 'tel_id'].map(call.text)
     return under(call, team.filter(({ created_at, mobile, uid }) => (!from || (created_at >= from && created_at.slice(0, 10) <= to)) && (!who || [mobile, String(uid)].includes(who))))

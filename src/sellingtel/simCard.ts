@@ -1,5 +1,14 @@
-import type { SimCard } from '@/common/endpoints/simCard'
+import type { SimCard, SimCardOrder } from '@/common/endpoints/simCard'
+import type { Figure } from '@/common/records'
 import { known } from '@/common/text'
+import type { Payment } from '@/payment/settings'
+
+/** Some cards cost a fee, and are sent once that is paid. */
+export type Application = SimCardOrder & { pay_price?: Figure }
+
+export const feePayment = ({ order_no, pay_price }: Pick<Application, 'order_no' | 'pay_price'>): Payment => ({
+  endpoint: 'postMobileCardPay', params: { order_no, pay_price }, orderNo: order_no, amount: pay_price, model: 'mobileCard',
+})
 
 /** When the commission of a card is paid. */
 export const settleRule = ({ settle_type, settle_day }: Pick<SimCard, 'settle_type' | 'settle_day'>) =>

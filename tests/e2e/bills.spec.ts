@@ -159,8 +159,8 @@ test('a privilege card for an account that proves itself by two codes', async ({
   await expect(order).toContainText('佣金:6积分')
 })
 
-test('a SIM card is applied for once, though the answer is lost', async ({ app }) => {
-  await app.open('/sellingtel/details/details?id=601')
+async function fillInSimCard(app: App, id: number) {
+  await app.open(`/sellingtel/details/details?id=${id}`)
   await field(app, '姓名').fill('林小满')
   await field(app, '手机号').fill('13800000000')
   await field(app, '身份证号').fill('33010619900101123x')
@@ -168,7 +168,10 @@ test('a SIM card is applied for once, though the answer is lost', async ({ app }
   for (const region of ['浙江省', '杭州市', '滨江区']) await app.screen.getByText(region, { exact: true }).last().click()
   await app.screen.locator('textarea').fill('江南大道88号')
   await app.screen.getByRole('checkbox', { name: '同意协议' }).click()
+}
 
+test('a SIM card is applied for once, though the answer is lost', async ({ app }) => {
+  await fillInSimCard(app, 601)
   // The operator gets it, and his answer is lost.
   await app.page.route(url => url.pathname === endpoints.postMobileCardApply, async (request) => {
     await request.fetch()
@@ -177,6 +180,21 @@ test('a SIM card is applied for once, though the answer is lost', async ({ app }
   await app.screen.getByText('立即提交').dblclick()
   await app.isAt('/sellingtel/order/order')
   await expect(app.screen.locator('.record').filter({ hasText: '审核中' })).toHaveCount(1)
+})
+
+test('who gives up the fee of a SIM card keeps what he has filled in, and can pay it later', async ({ app, page }) => {
+  await fillInSimCard(app, 604)
+  for (const way of ['返回/关闭', '查看订单']) {
+    await app.screen.getByText('立即提交').click()
+    await app.screen.getByRole('dialog', { name: '请选择支付方式' }).getByLabel('关闭').click()
+    await page.locator('uni-modal').getByText('放弃', { exact: true }).click()
+    await app.screen.getByText(way).click()
+  }
+  await app.isAt('/sellingtel/order/order')
+  const order = app.screen.locator('.record').filter({ hasText: '待支付' })
+  await expect(order).toHaveCount(1)
+  await order.getByText('去付款').click()
+  await expect(app.screen.getByRole('dialog', { name: '请选择支付方式' })).toContainText('10.00')
 })
 
 test.describe('for guests', () => {
