@@ -75,3 +75,21 @@ test('a transfer whose answer is lost counts as done when the cards are gone', a
   await app.isAt('/ecard/card/index')
   await expect(app.screen.locator('.batch').first()).toContainText('划拨数量:4张')
 })
+
+test('a card that has become dearer while its page was open is bought at the new price', async ({ app, page }) => {
+  await app.open('/ecard/buy/details?id=1&type=1')
+  await app.screen.getByRole('button', { name: '立即购买' }).click()
+  const foot = app.screen.locator('.foot-bar')
+  await expect(foot).toContainText('99')
+  await page.route(url => url.pathname === endpoints.getEc_detail, async (request) => {
+    const answer = await (await request.fetch()).json() as { data: { sale_price: number } }
+    answer.data.sale_price = 109
+    await request.fulfill({ json: answer })
+  })
+  await app.fail({ mode: 'refuse', only: ['postEc_create'], times: 1, msg: '价格已变化，请重新下单' })
+  for (const word of ['价格已变化', '请确认后再提交']) {
+    await app.screen.getByRole('button', { name: '确认支付' }).click()
+    await expect(app.toast).toContainText(word)
+  }
+  await expect(foot).toContainText('109')
+})
