@@ -71,6 +71,48 @@ test('a guest scans his table, orders a dish with extras, a set and a weighed di
   await expect(screen).toContainText('500 克')
 })
 
+for (const where of ['in another app', 'later, from his orders']) {
+  test(`a meal that was paid ${where} isn't ordered again, though nobody answers afterwards`, async ({ app, page }) => {
+    const { screen } = app
+    const tap = (name: string) => screen.getByRole('button', { name, exact: true }).last().click()
+    const add = (title: string) => screen.locator('.dish', { hasText: title }).getByRole('button', { name: '增加' }).click()
+    const later = where.startsWith('later')
+    await app.demo({ payTypes: '13' })
+    await app.open('/o2o/scan/index?id=1&taskNum=8')
+    await tap('立即点餐')
+    await add('油爆河虾')
+    await tap('去结算')
+    await tap('立即支付')
+    if (later) {
+      await screen.getByRole('dialog').getByRole('button', { name: '关闭' }).click()
+      await page.getByText('放弃', { exact: true }).click()
+      await screen.getByText('查看订单').click()
+      await screen.locator('.order').first().click()
+      await tap('付款')
+      await screen.getByRole('radio', { name: '余额' }).click()
+    }
+    else {
+      await screen.getByRole('radio', { name: '支付宝' }).click()
+    }
+    await screen.getByRole('dialog').getByRole('button', { name: '立即支付' }).click()
+    if (later) {
+      await expect(screen.getByRole('status', { name: '已输入0位' })).toBeVisible()
+      await app.typePassword('123456')
+    }
+    else {
+      await page.getByRole('dialog', { name: '支付宝' }).getByRole('button', { name: '支付' }).click()
+    }
+    await expect(screen).toContainText('支付成功')
+    await app.fail({ mode: 'drop', only: ['getOt_scanOrderList'] })
+    for (const route of later ? ['/o2o/scanOrder/details', '/o2o/scanOrder/order', '/o2o/scan/shop'] : ['/o2o/scan/shop']) {
+      await app.goBack()
+      await app.isAt(route)
+    }
+    await add('溏心煎蛋')
+    await expect(screen.locator('.foot').last()).toHaveText('1¥4.00去结算')
+  })
+}
+
 test.describe('a guest who isn\'t logged in', () => {
   test.use({ guest: true })
 

@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest'
 import { nextTick } from 'vue'
 import type { ComboDish, TableCombo, TableDish } from '@/common/endpoints/tableOrder'
 import { ask } from '@/common/send'
-import { choiceOf, comboLine, noteOrder, orderedGoods, readCart, takePaid, totalOf, useTableCart } from '@/o2o/scan/tableCart'
+import { choiceOf, comboLine, endOrder, noteOrder, orderedGoods, readCart, totalOf, useTableCart } from '@/o2o/scan/tableCart'
 import { tableOf } from '@/o2o/scan/tableShop'
 
 vi.mock('@/common/send', () => ({ ask: vi.fn() }))
@@ -80,7 +80,6 @@ test('an order takes its dishes out of the cart once it is paid, here or elsewhe
 
   await nextTick()
   noteOrder('5', 'D3')
-  takePaid('5', 'D3')
-  await menu.renew()
+  endOrder('D3')
   expect(menu.lines.value).toEqual([])
 })

@@ -1,6 +1,9 @@
 import { ref, watch } from 'vue'
 import type { ComboDish, DishExtra, TableCartLine, TableCombo, TableComboChoice, TableDish } from '@/common/endpoints/tableOrder'
+import { hideLoad, showLoad } from '@/common/feedback'
 import { computeNum } from '@/common/numbers'
+import { inTab } from '@/common/platform/storage'
+import { ask } from '@/common/send'
 import { store } from '@/common/store'
 import { findOrders } from '../scanOrder/tableOrder'
 
@@ -31,16 +34,21 @@ const keepCart = (shopId: string, lines: Line[]) => store.set(`${shopId}shopInfo
 export const noteOrder = (shopId: string, order_no: string) =>
   keepCart(shopId, readCart(shopId).map(line => ({ ...line, ordered: { ...line.ordered, [order_no]: line.num } })))
 
-/** The order is over. What it was paid for goes; what was cancelled is still wanted. */
-const withoutOrder = (lines: Line[], order_no: string, isPaid = true) => lines
-  .map(({ ordered: { [order_no]: pieces = 0, ...others } = {}, ...line }) => ({
-    ...line,
-    num: isPaid ? line.num - pieces : line.num,
-    ordered: others,
-  }))
-  .filter(({ num }) => num > 0)
+/** Grows with each order that is over: an open menu reads its cart again. */
+const ended = ref(0)
 
-export const takePaid = (shopId: string, order_no: string) => keepCart(shopId, withoutOrder(readCart(shopId), order_no))
+/** An order is over, which any page may learn: its dishes leave the cart. What was cancelled is still wanted. */
+export function endOrder(order_no: string, isPaid = true) {
+  for (const key of inTab.keys()) {
+    const [, shopId] = key.match(/^(.*)shopInfoGoods$/) ?? []
+    if (shopId === undefined) continue
+    keepCart(shopId, readCart(shopId)
+      .map(({ ordered: { [order_no]: pieces = 0, ...others } = {}, ...line }) =>
+        ({ ...line, num: isPaid ? line.num - pieces : line.num, ordered: others }))
+      .filter(({ num }) => num > 0))
+  }
+  ended.value++
+}
 
 export const piecesOf = (lines: TableCartLine[]) => lines.reduce((sum, { num }) => sum + num, 0)
 
@@ -117,7 +125,7 @@ function dishLine(dish: TableDish, at: number): TableCartLine {
   const sku = sku_list[at]
   const line = { goods_id: id, title, main_img, category_id, is_multi_spec, num: 1, sku_id: sku?.id ?? '', sku_attr: [], sku_attr_id: [] }
   return isKind(dish, 2)
-    ? { ...line, min_price: sku.price, min_line_price: sku.line_price, sku_value: sku.spec_value, sku_goods: [] }
+    ? { ...line, min_price: sku?.price ?? min_price, min_line_price: sku?.line_price ?? min_line_price, sku_value: sku?.spec_value ?? '', sku_goods: [] }
     : { ...line, min_price, min_line_price, sku_value: '', sub_goods: [] }
 }
 
@@ -125,21 +133,37 @@ export function useTableCart() {
   const lines = ref<Line[]>([])
   let shopId = ''
 
-  function open(id: string) {
+  async function open(id: string) {
     shopId = id
     lines.value = readCart(id)
+    // What was chosen on an earlier day costs what it costs by now.
+    for (const category_id of new Set(lines.value.map(({ category_id }) => category_id))) {
+      const menu = await ask('getOtSc_goodsList', { smid: id, category_id, page: 1, page_size: 999 }, { warning: false })
+      menu?.lists.forEach(reprice)
+    }
   }
+
+  function reprice(dish: TableDish) {
+    for (const line of linesOf(dish)) {
+      const at = dish.sku_list.findIndex(({ id }) => isSame(id, line.sku_id))
+      const { min_price, min_line_price } = dishLine(dish, at)
+      Object.assign(line, { min_price, min_line_price })
+    }
+  }
+
   watch(lines, () => shopId && keepCart(shopId, lines.value), { deep: true })
 
-  /** For a page that is shown again: something may have been ordered and paid meanwhile. */
-  async function renew() {
-    if (!shopId) return
+  watch(ended, () => lines.value = readCart(shopId), { flush: 'sync' })
+
+  /** Something may have been paid in another app, or elsewhere. With `waits` the user waits for it. */
+  async function renew(waits = false) {
     lines.value = readCart(shopId)
     const numbers = [...new Set(lines.value.flatMap(({ ordered = {} }) => Object.keys(ordered)))]
     if (!numbers.length) return
-    // They may have been paid in another app, or in the order list.
-    const ended = (await findOrders(numbers)).filter(({ order_status }) => order_status > 0)
-    for (const { order_no, order_status } of ended) lines.value = withoutOrder(lines.value, order_no, order_status < 3)
+    if (waits) showLoad()
+    const orders = await findOrders(numbers)
+    if (waits) hideLoad()
+    for (const { order_no, order_status } of orders) if (order_status > 0) endOrder(order_no, order_status < 3)
   }
 
   const linesOf = ({ id }: TableDish) => lines.value.filter(({ goods_id }) => isSame(goods_id, id))

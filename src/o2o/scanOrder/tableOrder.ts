@@ -1,7 +1,6 @@
 import type { TableOrder, TableOrderGoods } from '@/common/endpoints/tableOrder'
 import { ask } from '@/common/send'
 import type { Stage } from '@/components/order/stage'
-import type { Payment } from '@/payment/settings'
 
 /** What the codes of a table's order mean. */
 
@@ -9,7 +8,8 @@ export const stages: Record<string, Stage | undefined> = { 0: 'todo', 1: 'way', 
 export const statusNames: Record<string, string | undefined> = { 0: '待付款', 1: '配餐中', 2: '已完成', 3: '已取消' }
 
 export const eatTypeName = ({ order_type }: TableOrder) => order_type === 1 ? '堂食' : '外带'
-export const isRefunded = ({ refund_status }: TableOrderGoods) => refund_status !== 100
+/** Not every server tells of refunds. */
+export const isRefunded = ({ refund_status }: Partial<TableOrderGoods>) => !['', '100'].includes(String(refund_status ?? ''))
 
 /** Orders as they stand by now, if they are among the newest. Their list has no order numbers. */
 export async function findOrders(numbers: string[]) {
@@ -22,14 +22,6 @@ export async function findOrders(numbers: string[]) {
   }
   return found
 }
-
-export const tablePayment = (order_no: string, pay_price: Payment['amount']): Payment => ({
-  endpoint: 'postOt_payScanOrder', params: { order_no, pay_price }, orderNo: order_no, amount: pay_price, model: 'O2Oscan',
-  settled: async () => {
-    const [order] = await findOrders([order_no])
-    return order && [1, 2].includes(order.order_status)
-  },
-})
 
 type Part = Pick<TableOrderGoods, 'is_multi_spec' | 'spec_value' | 'attrs'>
 
