@@ -25,6 +25,7 @@ test('in the group zone an order can be used while its refund is under review, a
 
 test.each([
   ['a combined payment for what the balance left', { is_cross_pay: 1, pay_credit2: 30 }, { amount: 70, balance: false, payType: undefined }, { pay_price: 70, is_cross_pay: 1 }],
+  ['nothing where it isn\'t known what the balance left', { is_cross_pay: 1 }, { amount: undefined, payType: undefined }, { pay_price: undefined }],
   ['a group buy from the balance', { activity_id: 7 }, { amount: 100, balance: true, payType: 3 }, { pay_price: 100 }],
   ['points alone', { pay_price: '0.00', pay_point_price: '300', point_price: 20 }, { payType: 4, points: 320, miniProgram: { points: 0 } }, {}],
 ])('pays %s', (_, given, payment, params) => {

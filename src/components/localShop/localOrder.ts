@@ -73,7 +73,7 @@ export const pointsOf = ({ pay_point_price, point_price }: LocalShopOrder) => co
 export function paymentOf(order: LocalShopOrder): Payment {
   const { order_no, pay_price, pay_credit2 } = order
   const isCombined = order.is_cross_pay === 1
-  const amount = isCombined ? computeNum('subtr', pay_price, pay_credit2) ?? pay_price : pay_price
+  const amount = isCombined ? computeNum('subtr', pay_price, pay_credit2) : pay_price
   return {
     kind: 'later',
     endpoint: 'postOt_payOrder',
