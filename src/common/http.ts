@@ -157,7 +157,9 @@ const asks = (method: Verb, name: EndpointName, { read }: RequestOptions) => rea
 export let written = 0
 
 function start(method: Verb, name: EndpointName, params: Params, options: RequestOptions, key: string) {
-  const { path, isOwn } = requestOf(name)
+  const { path, isOwn, isQuestion: isPostedQuestion } = requestOf(name)
+  /** A page has something to show once one of its questions is answered. What is got beside them isn't the page's. */
+  const isPages = options.read ?? (isPostedQuestion && !isOwn)
   let finish: Flight['finish'] = () => {}
   const answer = new Promise<Answer>(resolve => finish = resolve)
   const flight: Flight = { method, answer, finish, isKeepers: options.gohome === false }
@@ -207,8 +209,7 @@ function start(method: Verb, name: EndpointName, params: Params, options: Reques
       // What the session's keeper asks was nobody's wish, and takes no mask away.
       if (options.gohome !== false) hideLoad()
       const given = read(envelope, isOwn ? { ...options, gohome: false } : options, sid === store.get('uSid'))
-      // What the session's keeper asks isn't the page's.
-      if (options.read && given?.code === 200) noteAnswer(asker)
+      if (isPages && given?.code === 200) noteAnswer(asker)
       if (!isQuestion && given?.code === 200) written += 1
       const login = !isOwn && (wanted === 'user' || (wanted && isUsers)) && keeper?.toLogin({ sid, isQuestion, page: asker })
       // A write is the user's to repeat. A question waits, and is asked again once he has logged in.

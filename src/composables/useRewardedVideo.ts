@@ -54,7 +54,7 @@ export function useRewardedVideo() {
 }
 
 /**
- * Tells the server that a video was watched: `await claim(() => $http.post('…', { order_no }, { warning: false, read: true }))`. The
+ * Tells the server that a video was watched: `await claim(() => $http.post('…', { order_no }, { warning: false }))`. The
  * video's number makes it count once. So it waits for a login like a question, and when its answer is lost the user can ask again
  * instead of watching anew.
  */

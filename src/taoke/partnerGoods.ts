@@ -62,7 +62,7 @@ function pointsOf({ cps_point_status, cps_point_rate, origin_price, price, coupo
 
 const shopping: Source<AffiliateDetail> = {
   load: (goodsid, partner, extra) =>
-    $http.post('postTk_goodsDetail', { goodsid, bytype: partners[partner].type, source: extra ? 'dtk' : '' }, { read: true }),
+    $http.post('postTk_goodsDetail', { goodsid, bytype: partners[partner].type, source: extra ? 'dtk' : '' }),
   favourite: 'postTk_collection',
   view(goods, partner) {
     const { title, img, price, shop, volume, relation_id } = goods
@@ -100,7 +100,7 @@ const shopping: Source<AffiliateDetail> = {
 }
 
 const suningGoods: Source<AffiliateDetail> = {
-  load: goodsid => $http.post('postTk_goodsDetail', { goodsid, bytype: partners.suning.type }, { read: true }),
+  load: goodsid => $http.post('postTk_goodsDetail', { goodsid, bytype: partners.suning.type }),
   favourite: 'postTk_collection',
   view(goods) {
     const { title, shop, volume, coupon_money, coupon_price } = goods
