@@ -82,3 +82,18 @@ test('a page that searches one kind gets no others, and recent words can be clea
   await search(app).tap()
   await app.isAt('/taoke/kwai/goodslist')
 })
+
+test('a list is narrowed by what stands in its search box, and by nothing once it is empty', async ({ app }) => {
+  const rows = app.screen.getByText('¥').locator('visible=true')
+  await app.open('/taoke/suning/suning')
+  await expect(rows.first()).toBeVisible()
+  const all = await rows.count()
+  for (const empty of [() => app.screen.getByRole('button', { name: '清空' }).tap(), () => box(app).fill('')]) {
+    await box(app).fill('没有这样的商品')
+    await expect(rows).toHaveCount(all)
+    await search(app).tap()
+    await expect(rows).toHaveCount(0)
+    await empty()
+    await expect(rows).toHaveCount(all)
+  }
+})
