@@ -35,11 +35,11 @@ export function useSmsCode(
   }
 
   function countDown() {
-    // By the clock: a phone stops the timers of an app that isn't in front.
+    // By the clock: a phone stops the timers of an app that isn't in front. One that is set back lengthens nothing.
     const end = Date.now() + rest * 1000
     seconds.value = rest
     timer = setInterval(() => {
-      seconds.value = Math.round((end - Date.now()) / 1000)
+      seconds.value = Math.min(seconds.value - 1, Math.round((end - Date.now()) / 1000))
       if (seconds.value <= 0) stop(again)
     }, 1000)
   }

@@ -27,14 +27,17 @@ test('one code is asked for at a time, then once a minute', async () => {
   expect([cutDownBtn.value, cutDownText.value]).toEqual([false, '获取验证码'])
 })
 
-test('the minute passes while the phone sleeps', async () => {
+test.each([
+  ['passes while the phone sleeps', 45, '14S后重新获取'],
+  ["isn't lengthened when the phone's clock is set back", -3600, '59S后重新获取'],
+])('the minute %s', async (_, seconds, text) => {
   const { getCode, cutDownText } = openForm()
   void getCode()
   phone.requests[0].succeed(null)
   await settled()
-  vi.setSystemTime(Date.now() + 45_000)
+  vi.setSystemTime(Date.now() + seconds * 1000)
   await vi.advanceTimersByTimeAsync(1000)
-  expect(cutDownText.value).toBe('14S后重新获取')
+  expect(cutDownText.value).toBe(text)
 })
 
 test.each([
