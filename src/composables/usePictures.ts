@@ -9,23 +9,40 @@ type Source = ('album' | 'camera')[]
 /** The platform calls it a failure, too, when the user chooses nothing after all. Who closes the sheet before leaves no reason behind. */
 const isCancelled = ({ errMsg = '' }: { errMsg?: string }) => /:fail\s*$|cancel|取消/i.test(errMsg)
 
+// #ifdef H5
+/**
+ * Older browsers don't tell that their album was closed without a choice: who taps the page after that has made none. Pictures
+ * that are still being made ready come within a moment, and an album that is slow to open has the focus by then.
+ */
+function whenBack(act: () => void) {
+  const watch = () =>
+    addEventListener('pointerdown', () => setTimeout(() => document.hasFocus() ? act() : watch(), 2000), { once: true })
+  setTimeout(watch, 1000)
+}
+// #endif
+
 /** Lets the user take or choose pictures; gives their places on the phone, none when it was cancelled or isn't allowed. */
 export async function pickPictures(count = 1, source: Source = ['album', 'camera']) {
   const hasCamera = source.includes('camera') && await allowCamera('打开相册')
   // He is in the phone's settings.
   if (hasCamera === undefined) return []
   const sourceType = source.filter(one => one === 'album' || hasCamera)
-  return new Promise<string[]>(resolve => uni.chooseImage({
-    count,
-    sizeType: ['compressed'],
-    sourceType,
-    // Some phones hand over more than was asked for.
-    success: ({ tempFilePaths }) => resolve([tempFilePaths].flat().slice(0, count)),
-    fail: (problem) => {
-      if (!isCancelled(problem)) showToast('选择图片失败')
-      resolve([])
-    },
-  }))
+  return new Promise<string[]>((resolve) => {
+    uni.chooseImage({
+      count,
+      sizeType: ['compressed'],
+      sourceType,
+      // Some phones hand over more than was asked for.
+      success: ({ tempFilePaths }) => resolve([tempFilePaths].flat().slice(0, count)),
+      fail: (problem) => {
+        if (!isCancelled(problem)) showToast('选择图片失败')
+        resolve([])
+      },
+    })
+    // #ifdef H5
+    whenBack(() => resolve([]))
+    // #endif
+  })
 }
 
 async function uploadPicture(path: string, options?: UploadOptions) {
