@@ -49,6 +49,10 @@ export function useBill({ kind, fields, changed }: BillOptions) {
     family: 'bill',
     rate: () => page.value?.cross_credit2_rate,
     fields: () => ({ isp: company.value?.isp, ...fields() }),
+    renew: async () => {
+      await loadOffers()
+      return groups.value?.flatMap(({ products }) => products)
+    },
   })
 
   function take(next: BillCompany) {

@@ -20,10 +20,12 @@ export interface TopUpOptions {
   rate?: () => number | string | undefined
   /** What the page adds to the order. */
   fields: () => Record<string, unknown>
+  /** Asks for the offers anew. */
+  renew: () => Promise<BillOffer[] | undefined>
 }
 
 /** The offer that something is topped up with, and the way from there to a paid order. `BillPage` draws it. */
-export function useTopUp({ family, rate, fields }: TopUpOptions) {
+export function useTopUp({ family, rate, fields, renew }: TopUpOptions) {
   const { place, pay: endpoint, orders, model } = families[family]
   const isBill = family === 'bill'
 
@@ -63,7 +65,7 @@ export function useTopUp({ family, rate, fields }: TopUpOptions) {
     if (!isOrdered) deductions.suggestPoints()
   }
 
-  const { submit, submitting: busy } = useCheckout({
+  const { order, submit, submitting: busy } = useCheckout({
     place: {
       name: place,
       params: () => ({
@@ -86,7 +88,7 @@ export function useTopUp({ family, rate, fields }: TopUpOptions) {
         rows: (): Promise<(BillOrder | CoinOrder)[] | undefined> =>
           ask(orders, { page: 1, page_size: 10, order_status: 1 }, { warning: false }),
         id: ({ order_no }) => order_no,
-        fits: order => order.charge_no === fields().charge_no && Number(order.sale_price) === Number(chooseItem.value?.sale_price),
+        fits: order => String(order.charge_no) === fields().charge_no && Number(order.sale_price) === Number(chooseItem.value?.sale_price),
         take: ({ order_no, pay_price }) => ({ order_no, pay_price, ...spending() }),
       },
     },
@@ -104,9 +106,21 @@ export function useTopUp({ family, rate, fields }: TopUpOptions) {
     }),
   })
 
-  function placeOrder() {
+  /** What has become dearer, or is sold no more, would be refused at each tap. */
+  async function renewOffer() {
+    const former = chooseItem.value
+    const offers = await renew()
+    if (!offers || !former || chooseItem.value !== former) return
+    const offer = offers.find(({ id }) => id === former.id)
+    if (!offer) drop()
+    else if (JSON.stringify(offer) === JSON.stringify(former)) chooseItem.value = offer
+    else await choose(offer)
+  }
+
+  async function placeOrder() {
     isOrdered = true
-    return submit()
+    await submit()
+    if (!busy.value && order.value === undefined) await renewOffer()
   }
 
   return { pay, chooseItem, choose, drop, deductions, placeOrder, busy }
