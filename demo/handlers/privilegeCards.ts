@@ -65,6 +65,7 @@ const smsOrders = slice('privilegeCodes', (): SmsOrder[] => [])
 
 const orders = slice('privilegeOrders', (): (PrivilegeOrder & { points?: number })[] => [
   { order_id: 'P202670002', order_status: 2, product_id: 706, product_image: goodsPicture('hot-beverage'), specification_name: '大杯', product_name: '咖啡券', product_type: 4, buy_num: 1, total_price: '23.40', rebate_price: 0.78, chongzhiba_order_info: 'KF8820-6631-0927', created_at: timeText(120), pay_price: '23.40', real_total_price: '23.40' },
+  { order_id: 'P202670003', order_status: 9, product_id: 711, product_image: goodsPicture('fuel-pump'), specification_name: '100元', product_name: '加油卡', product_type: 6, account: '13800000000', total_price: '90.00', created_at: timeText(400), pay_price: '90.00', real_total_price: '90.00' },
   { order_id: 'P202670001', order_status: 6, product_id: 701, product_image: goodsPicture('television'), specification_name: '月卡', product_name: '看剧会员', product_type: 5, account: '13800000000', total_price: '22.50', created_at: timeText(700), pay_price: '22.50', real_total_price: '22.50' },
 ])
 
