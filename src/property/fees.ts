@@ -1,7 +1,7 @@
 import { $commission, $points } from '@/common/credits'
 import type { FeeDeductions } from '@/common/endpoints/property'
 import { ask } from '@/common/send'
-import { known } from '@/common/text'
+import { known, partsOf } from '@/common/text'
 import type { Code } from '@/common/tidy'
 
 /** So many orders are asked for at once. */
@@ -34,7 +34,7 @@ export const feeKinds = {
     details: '/property/order/details',
     newest: async ({ owner_id }: Record<string, unknown>): Promise<ListedOrder[] | undefined> => {
       const answer = await ask('getPro_orderList', { owner_id, order_status: '', order_no: '', page: 1, page_size }, { warning: false })
-      return answer?.list.map(({ order_no, year, month, price }) => ({ order_no, year, months: String(month).split(','), price }))
+      return answer?.list.map(({ order_no, year, month, price }) => ({ order_no, year, months: partsOf(month), price }))
     },
     stateOf: async (order_no: string) => {
       const order = await ask('getPro_orderDetail', { order_no }, { warning: false })
@@ -60,11 +60,16 @@ const inOrder = (months: readonly (number | string)[]) => months.map(Number).sor
 export const isFor = (order: ListedOrder, { year, months, price }: Omit<ListedOrder, 'order_no'>) =>
   String(order.year) === String(year) && inOrder(order.months) === inOrder(months) && Number(order.price) === Number(price)
 
-/** An order that waits for its payment and has one of these months in it. */
-export async function findWaiting(kind: FeeKind, terms: Record<string, unknown>, { year, months }: Pick<ListedOrder, 'year' | 'months'>) {
+/** An order that waits for its payment and has one of these months in it, unless it is `known`. */
+export async function findWaiting(
+  kind: FeeKind,
+  terms: Record<string, unknown>,
+  { year, months }: Pick<ListedOrder, 'year' | 'months'>,
+  known: string[],
+) {
   const { newest, stateOf } = feeKinds[kind]
-  const shares = (order: ListedOrder) =>
-    String(order.year) === String(year) && order.months.some(month => months.map(Number).includes(Number(month)))
+  const shares = (order: ListedOrder) => !known.includes(order.order_no)
+    && String(order.year) === String(year) && order.months.some(month => months.map(Number).includes(Number(month)))
   for (const { order_no } of (await newest(terms))?.filter(shares) ?? []) if (await stateOf(order_no) === 0) return order_no
   return undefined
 }

@@ -44,7 +44,8 @@ export function useMonths() {
   return {
     year,
     chosen,
-    total: computed(() => chosen.value.reduce((sum, { fee }) => computeNum('add', sum, fee) ?? sum, 0)),
+    /** Unknown where one of the fees is. */
+    total: computed(() => chosen.value.reduce<number | undefined>((sum, { fee }) => computeNum('add', sum, fee), 0)),
     isChosen,
     isWhole,
     toggle,

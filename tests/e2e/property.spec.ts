@@ -148,3 +148,23 @@ test('a month that was ordered before leads to the order that waits', async ({ a
   await app.isAt('/property/order/details')
   await expect(app.screen).toContainText('待支付')
 })
+
+test('who finds a whole year of parking too dear after all pays one month of it', async ({ app, page }) => {
+  const modal = page.locator('uni-modal')
+  const order = async (what: RegExp | string) => {
+    await app.screen.getByText('去交费').click()
+    await app.screen.getByRole('checkbox', { name: what }).last().click()
+    await app.screen.getByRole('button', { name: '立即缴费' }).click()
+    await app.isAt('/property/carOrder/confirm')
+    await app.screen.getByRole('button', { name: '立即缴费' }).click()
+  }
+  await app.open('/property/car/index')
+  await order(/年车位费/)
+  await app.screen.getByRole('dialog').getByRole('button', { name: '关闭' }).click()
+  await modal.getByText('放弃', { exact: true }).click()
+  await app.isAt('/hetero/result/index')
+  await app.goBack()
+  await order('12月份车位费')
+  await modal.getByText('仍要缴费').click()
+  await expect(app.screen.getByRole('dialog')).toContainText('120')
+})
