@@ -104,6 +104,20 @@ test('seats that are given up are free again', async ({ app }) => {
   await expect(onMap).toHaveAttribute('aria-disabled', 'false')
 })
 
+test('a refused order takes nobody\'s seats, nor does it keep them', async ({ app }) => {
+  const [seat] = await chooseSeats(app, 1)
+  await lockSeats(app)
+  await app.screen.getByText('同意并已阅读以下协议').click()
+  await app.fail({ mode: 'refuse', only: ['postMo_mvSubOrder'], times: 1 })
+  await app.screen.getByRole('button', { name: '立即下单' }).click()
+  await expect(app.toast).toContainText('拒绝')
+  await app.goBack()
+  await app.isAt('/movie/seat/lock')
+  await app.goBack()
+  await app.isAt('/movie/seat/index')
+  await expect(app.screen.getByRole('checkbox', { name: seat, exact: true })).toHaveAttribute('aria-disabled', 'false')
+})
+
 test('a lock runs out: the seats are free again, and the user is told', async ({ app }) => {
   const [seat] = await chooseSeats(app, 1)
   await app.demo({ seatLock: 3 })
