@@ -22,7 +22,7 @@ const nobody = {
 type End = typeof nobody
 
 /** An address in one line; nothing as long as it isn't known. */
-export const placeText = ({ province, city, area, street, address }: End) => province && [province, city, area, street, address].join('')
+export const placeText = ({ province, city, area, street, address }: End) => province && [...new Set([province, city, area, street, address])].join('')
 
 /** What a courier is booked for. A platform's offer holds for just that: once something changes, it is void. */
 export function useBooking() {
@@ -78,7 +78,7 @@ export function useBooking() {
     /** As the order brings it, unless the user has been quicker. */
     fill: (side: Side, { name, mobile, lng, lat, province, city, area, address }: DeliveryPlace) => {
       if (ends[side].name) return
-      ends[side] = { ...nobody, name, mobile, province, city, area, address, longitude: lng || '', latitude: lat || '' }
+      ends[side] = { ...nobody, name, mobile, province, city, area: area || city, address, longitude: lng || '', latitude: lat || '' }
       void locate(side)
     },
     /** Out of the address book: it lies somewhere else than the one before. */
@@ -90,7 +90,8 @@ export function useBooking() {
         mobile,
         province: province.name,
         city: city.name,
-        area: area.name,
+        // Some cities have no districts: their own name stands for one.
+        area: area?.name || city.name,
         street: street?.name ?? '',
         address,
       }
