@@ -111,11 +111,13 @@ it.each([
 ] as const)('%s, after which the errand stands at %i, is what the user wanted: %s', async (step, order_status, isMeant, task_content?: string) => {
   store.set('uSid', 'sid-1')
   void openPage(useAdvance).result(step, { order_no: 'PT1' })
+  await vi.waitFor(() => expect(phone.requests.length).toBe(1))
   phone.requests[0].succeed(null)
   await vi.waitFor(() => expect(phone.requests.length).toBe(2))
   phone.requests[1].succeed({ order_no: 'PT1', order_status, task_content: task_content ?? '[]' })
-  await new Promise(resolve => setTimeout(resolve))
+  await new Promise(resolve => setTimeout(resolve, 50))
   expect(phone.calls.some(({ name }) => name === 'showModal')).toBe(!isMeant)
+  if (!isMeant) phone.asked('showModal').success({ confirm: false, cancel: true, errMsg: '' })
 })
 
 it('finds the errand whose answer was lost, however the server has written it down', async () => {

@@ -25,6 +25,7 @@ export interface DayPrice {
   /** In hours from midnight. */
   start: number
   end: number
+  /** "--" where the server doesn't tell both parts. */
   total: string
   elecPrice: PricePeriod['elecPrice']
   sevicePrice: PricePeriod['sevicePrice']
@@ -37,6 +38,11 @@ export const inDay = (prices: DayPrice[]) => prices
   .flatMap(one => one.end > one.start ? [one] : [{ ...one, end: 24 }, { ...one, start: 0 }])
   .sort((one, other) => one.start - other.start)
 
+function totalOf(...parts: PricePeriod['elecPrice'][]) {
+  const total = parts.reduce((sum: number, part) => sum + parseFloat(String(part)), 0)
+  return total >= 0 ? total.toFixed(2) : '--'
+}
+
 /** What a kilowatt hour costs through the day; all that share the lowest price are marked. */
 export function dayPrices(periods: PricePeriod[] | null | undefined, currentTime?: string): DayPrice[] {
   const rows = (periods ?? []).map(({ startTime, endTime, elecPrice, sevicePrice }) => ({
@@ -44,11 +50,11 @@ export function dayPrices(periods: PricePeriod[] | null | undefined, currentTime
     start: hoursOf(startTime),
     // A day's last period may end at 00:00.
     end: hoursOf(endTime) || 24,
-    total: (Number(elecPrice) + Number(sevicePrice)).toFixed(2),
+    total: totalOf(elecPrice, sevicePrice),
     elecPrice,
     sevicePrice,
     isNow: [startTime, endTime].join() === endsOf(currentTime).join(),
   }))
-  const lowest = Math.min(...rows.map(({ total }) => Number(total)))
+  const lowest = Math.min(...rows.map(({ total }) => Number(total)).filter(total => total >= 0))
   return rows.map(row => ({ ...row, isLowest: Number(row.total) === lowest }))
 }
