@@ -14,8 +14,11 @@ export async function isMine(order_no: string) {
   return taken?.orders.some(order => order.order_no === order_no) ?? false
 }
 
-/** Takes an errand: `<GrabResult v-model="outcome" :word="word" />` tells how that went. `then` is called when it is the user's. */
-export function useGrab<Order extends { order_no: string }>(then: (order: Order) => void) {
+/**
+ * Takes an errand: `<GrabResult v-model="outcome" :word="word" />` tells how that went. `then` is called when it is the user's, or
+ * somebody else's.
+ */
+export function useGrab<Order extends { order_no: string }>(then: (order: Order, isMine: boolean) => void) {
   const outcome = ref<Grabbed>()
   /** What the server says to it. */
   const word = ref('')
@@ -33,10 +36,11 @@ export function useGrab<Order extends { order_no: string }>(then: (order: Order)
     word.value = isOld ? '' : answer?.msg ?? ''
     if (answer?.code === 200 || isOld) {
       outcome.value = 'okqd'
-      then(order)
+      then(order, true)
     }
     else if (answer) {
       outcome.value = answer.code === 1 ? 'bslg' : 'failqd'
+      if (outcome.value === 'failqd') then(order, false)
     }
     else {
       showToast('网络状态不好~')
