@@ -1,7 +1,7 @@
 import { $config } from '@/common/config'
 import type { EndpointName } from '@/common/endpoints'
 import type { ElemeActivity, ElemeRestaurant, MeituanActivity, MeituanRestaurant } from '@/common/endpoints/freeMeal'
-import { rebateText } from '@/common/rebate'
+import { isPositive, rebateText } from '@/common/rebate'
 import { store } from '@/common/store'
 import { known } from '@/common/text'
 
@@ -56,8 +56,8 @@ const meituanMeal = (activity: MeituanActivity): Meal => ({
 
 const elemeMeal = (activity: ElemeActivity): Meal => ({
   id: activity.activity_id,
-  reward: rewardOf(activity, `满${activity.reward_threshold_cent ?? ''}返`),
-  time: `${activity.start_time}-${activity.end_time}`,
+  reward: rewardOf(activity, known`满${activity.reward_threshold_cent}返` ?? '返'),
+  time: known`${activity.start_time}-${activity.end_time}`,
   end: activity.end_time,
   left: Number(activity.daily_remain_stock),
   total: Number(activity.daily_stock),
@@ -91,7 +91,7 @@ const eleme = (shop: ElemeRestaurant): Restaurant => ({
   category: shop.category_1_name,
   name: shop.shop_name,
   platform: '饿了么',
-  facts: [known`月销:${shop.indistinct_monthly_sales}`, `约${formatKm(shop.delivery_distance)}`, known`配送${shop.delivery_time}分钟`],
+  facts: [known`月销:${shop.indistinct_monthly_sales}`, isPositive(shop.delivery_distance) && `约${formatKm(shop.delivery_distance)}`, known`配送${shop.delivery_time}分钟`],
   dishes: [],
   meals: (shop.activities?.review_bwc_activity ?? []).map(elemeMeal),
   params: { shop_id: shop.shop_id, shop_picture: shop.shop_picture, shop_name: shop.shop_name, link: shop.link },
