@@ -1,10 +1,12 @@
 import { isIos } from './device'
 import { events } from './events'
+import { showToast } from './feedback'
 import { $http } from './http'
 import { showOnMap } from './platform/mapChooser'
 import { openAppSettings, requestPermission } from './platform/permission'
 import type { Position } from './platform/position'
 import { allowPosition, currentPosition } from './platform/position'
+import type { Figure } from './records'
 import { store } from './store'
 import { isLogin } from './user'
 
@@ -47,7 +49,11 @@ export function keepPosition({ latitude, longitude }: Position, picked = false) 
 export const isPositionPicked = () => isPicked && Boolean(store.get('lat'))
 
 /** Shows a place in the phone's map, with what it is called and where it is. */
-export function openLocationFun(latitude: number | string, longitude: number | string, place: { name?: string, address?: string } = {}) {
+export function openLocationFun(latitude?: Figure | null, longitude?: Figure | null, place: { name?: string, address?: string } = {}) {
+  if (!Number(latitude) || !Number(longitude)) {
+    showToast('暂无位置信息')
+    return
+  }
   void showOnMap({ latitude: Number(latitude), longitude: Number(longitude), ...place })
 }
 
