@@ -1,5 +1,6 @@
 import type { ServiceOrderRow } from '@/common/endpoints/homeService'
 import { partsOf } from '@/common/text'
+import type { Stage } from '@/components/order/stage'
 import type { ListTab } from '@/composables/useTabLists'
 import type { Payment } from '@/payment/settings'
 
@@ -15,8 +16,12 @@ export const serviceTabs: ListTab<number | string>[] = [
   { name: '取消/关闭', value: 99 },
 ]
 
-export const stageOf = ({ order_status }: ServiceOrderRow) =>
-  order_status > 5 ? 'over' : order_status > 1 && order_status < 5 ? 'way' : 'todo'
+/** The buyer pays, and accepts the work or rejects it; then the platform decides. */
+export function stageOf({ order_status, reject_status }: ServiceOrderRow, isStaff = false): Stage {
+  if (order_status > 6) return 'over'
+  if (order_status === 6) return reject_status === 3 ? 'failed' : 'done'
+  return order_status === 1 || (order_status === 5 && reject_status === 0 && !isStaff) ? 'todo' : 'way'
+}
 
 /** "服务审核-待平台审核": once the work is done, a rejection is told with the status. */
 export function statusText(

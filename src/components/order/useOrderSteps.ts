@@ -21,6 +21,8 @@ export interface OrderStepsOptions<Order, Name extends string> {
   params?: (order: Order, step: Name) => Record<string, unknown>
   /** Left out where nothing is paid. */
   payment?: (order: Order) => Payment
+  /** What stops a payment, as the text of a toast: a booked time may have passed. */
+  check?: (order: Order) => string | false
   /** A trading password is wanted before the user chooses how to pay. */
   needsPassword?: boolean
   /** It has been done. */
@@ -36,11 +38,16 @@ const byNumber = (order: object) => ({ order_no: (order as { order_no?: string }
  * `run('cancel', order)`, and `run('pay', order)` with `<q-pay ref="pay" />` on the page.
  */
 export function useOrderSteps<Order extends object, Name extends string>(
-  { steps, params = byNumber, payment, needsPassword, done, refresh }: OrderStepsOptions<Order, Name>,
+  { steps, params = byNumber, payment, check, needsPassword, done, refresh }: OrderStepsOptions<Order, Name>,
 ) {
   const pay = ref<InstanceType<typeof QPay>>()
 
   async function startPayment(order: Order) {
+    const hindrance = check?.(order)
+    if (hindrance) {
+      showToast(hindrance)
+      return
+    }
     if (!payment || (needsPassword && !await pay.value?.requirePassword())) return
     void pay.value?.start({ kind: 'later', refresh: () => refresh(order), ...payment(order) })
   }
