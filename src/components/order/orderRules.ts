@@ -1,9 +1,10 @@
 import { now } from '@/common/clock'
 import type { MallOrder, MallOrderGoods } from '@/common/endpoints/mallOrder'
 import { route } from '@/common/route'
-import type { Stage } from '@/components/order/stage'
 import type { Payment } from '@/payment/settings'
 import { orderTypeOf } from './orderTypes'
+import type { Stage } from './stage'
+import { sumName } from './stage'
 
 /** What an order's status and type allow, and where that leads. The order list and the order detail both live by it. */
 
@@ -25,6 +26,8 @@ export const orderStatuses: Record<string, { name: string, stage: Stage } | unde
 /** Some are cancelled before that. */
 export const isPaid = ({ order_status, pay_time }: MallOrder) =>
   order_status !== unpaid && (order_status !== cancelled || Boolean(pay_time))
+
+export const orderSumName = (order: MallOrder) => sumName(order.order_status === unpaid, isPaid(order))
 
 /** The tabs that a list has for them. */
 export const orderTabs = [
