@@ -1,6 +1,7 @@
 import { describe, expect, it } from 'vitest'
 import type { CarrierQuote } from '@/common/endpoints/express'
-import { comparedPrice, totalOf } from '@/express/express/parcel'
+import type { HandOvers } from '@/common/handOvers'
+import { comparedPrice, parcelFields, totalOf } from '@/express/express/parcel'
 import { pickupDays } from '@/express/express/pickupTimes'
 import { inChina } from './support/inChina'
 
@@ -23,6 +24,12 @@ describe('what a parcel costs', () => {
     expect(comparedPrice(quote({ price: 2, company_new_user_discount: 5 }))).toBe('0.01')
     expect(comparedPrice(quote({ price: 2, company_order_discount: 1, company_order_num: 0 }))).toBe(2)
   })
+})
+
+it('a city without districts stands for one itself', () => {
+  const home = { name: '林小满', province: { name: '广东省' }, city: { name: '东莞市' }, area: null, address: '长河街道1号' }
+  const fields = parcelFields({ number: 1, addressSend: home, addressPut: home } as unknown as HandOvers['sendCompany'])
+  expect(fields).toMatchObject({ sender_area: '东莞市', receiver_area: '东莞市' })
 })
 
 describe('when a parcel can be fetched', () => {

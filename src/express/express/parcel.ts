@@ -3,6 +3,7 @@ import type { CarrierQuote } from '@/common/endpoints/express'
 import type { HandOvers } from '@/common/handOvers'
 import { computeNum } from '@/common/numbers'
 import type { Address } from '@/common/records'
+import { known } from '@/common/text'
 
 /** The ways of sending, by their tabs; the server knows them by other numbers. */
 export const ways = [
@@ -20,6 +21,8 @@ export function parcelFields(
   withStreet = false,
 ) {
   const location = ({ street, address }: Address) => (withStreet && street?.name ? street.name : '') + address
+  // Some cities have no districts: their own name stands for one.
+  const areaOf = ({ city, area }: Address) => area?.name || city.name
   return {
     express_type,
     package_name,
@@ -30,13 +33,13 @@ export function parcelFields(
     sender_mobile: addressSend.mobile,
     sender_province: addressSend.province.name,
     sender_city: addressSend.city.name,
-    sender_area: addressSend.area.name,
+    sender_area: areaOf(addressSend),
     sender_location: location(addressSend),
     receiver: addressPut.name,
     receiver_mobile: addressPut.mobile,
     receiver_province: addressPut.province.name,
     receiver_city: addressPut.city.name,
-    receiver_area: addressPut.area.name,
+    receiver_area: areaOf(addressPut),
     receiver_location: location(addressPut),
     volume_length: '',
     volume_width: '',
@@ -54,7 +57,7 @@ export const discountOf = ({ company_new_user_discount: first, company_order_dis
 /** In a word; '' when nothing is taken off. */
 export function discountText({ company_new_user_discount: first, company_order_discount: early, company_order_num: count }: CarrierQuote) {
   if (Number(first) > 0) return `首单减${first}元`
-  return Number(early) > 0 ? `前${count}单减${early}元` : ''
+  return (Number(early) > 0 && known`前${count}单减${early}元`) || ''
 }
 
 /** A price less what is taken off, one after the other. There is always something to pay, unless it comes out at nothing by itself. */
