@@ -27,13 +27,15 @@ export function leftToPay(amount: Figure | undefined, ...off: number[]) {
 
 export const rebateFor = (amount?: Figure, factor?: Figure) => Number(factor) > 0 ? times(amount, factor) : 0
 
-/** Leads on to where the shop collects: 1 a web cashier, 2 a code for Alipay's scanner, 3 and 4 a link into Alipay. */
+/** How a shop collects what the balance doesn't pay: 1 a web cashier, 2 a code for Alipay's scanner, 3 and 4 a link into Alipay. */
+export const isChannel = (type?: number) => [1, 2, 3, 4].includes(Number(type))
+
+/** Leads on to where the shop collects. */
 export async function openCashier(channel: number, { qrcode = '', qrData = '', url = '' }: Exclude<CounterPayment, boolean>) {
   if (channel === 1) {
     jumpTo(qrcode, 'web')
     return
   }
-  if (![2, 3, 4].includes(channel)) return
   const target = channel === 2 ? qrData : url
   const inScanner = `alipays://platformapi/startapp?saId=10000007&qrcode=${encodeURIComponent(target)}?_s=web-other`
   const isOpened = osName() === 'android'
