@@ -21,6 +21,9 @@ export interface PartnerGoods {
   goods_link?: string
 }
 
+/** Of a partner that the app doesn't know there is only the server's number. */
+type AnyGoods = Omit<PartnerGoods, 'partner'> & { partner?: PartnerWord, type?: number }
+
 /** The user's own link to a goods. Video apps open `url`, and `short` is for people. */
 export interface PartnerLink {
   url: string
@@ -56,7 +59,8 @@ async function dataOf<Data>(asked: Promise<Envelope<Data> | undefined>) {
 }
 
 /** Asks for the user's own link to a goods; nothing when it was refused, which he has been told. It may come empty. */
-export async function askLink({ partner, goodsid, goods_link }: PartnerGoods, credit?: RebateCredit): Promise<PartnerLink | undefined> {
+export async function askLink(goods: AnyGoods, credit?: RebateCredit): Promise<PartnerLink | undefined> {
+  const { partner, goodsid, goods_link } = goods
   showLoad('转链中...')
   if (partner === 'kuaishou') {
     const link = await dataOf($http.get('getTk_kwaiLink', { goodsId: goodsid, credit }))
@@ -68,7 +72,7 @@ export async function askLink({ partner, goodsid, goods_link }: PartnerGoods, cr
     )
     return link && { url: link.dy_deeplink ?? '', short: link.share_link ?? '', password: link.dy_password ?? '' }
   }
-  const { type } = partners[partner]
+  const type = partner ? partners[partner].type : goods.type
   if (partner === 'suning') {
     const link = await dataOf($http.post('postTk_getSuningLink', { goodsid, bytype: type, goods_link }))
     return link && { url: link.shortLink ?? '', short: link.shortLink ?? '', password: '' }
@@ -84,4 +88,5 @@ export async function openLink(partner: PartnerWord | undefined, { url, password
 }
 
 /** Video apps take a password where there is no link. */
-export const hasLink = (partner: PartnerWord, { url, password }: PartnerLink) => Boolean(url || (isVideoApp(partner) && password))
+export const hasLink = (partner: PartnerWord | undefined, { url, password }: PartnerLink) =>
+  Boolean(url || (partner && isVideoApp(partner) && password))
