@@ -1,4 +1,4 @@
-import { isFine, tooLate } from '@/common/checks'
+import { tooLate } from '@/common/checks'
 import type { EndpointName } from '@/common/endpoints'
 import type { StepTask, TaskFormItem, TaskOrder } from '@/common/endpoints/errand'
 import { showModal } from '@/common/feedback'
@@ -141,7 +141,8 @@ export const addressOf = ({ province, city, area, detail_address }: TaskFormItem
   [province, city, area, detail_address].filter(Boolean).join('- ')
 
 /** What the worker gets besides the bounty; nothing where the server doesn't tell both. */
-export const commissionOf = ({ order_price, balance_price }: TaskOrder) => computeNum('subtr', order_price, balance_price)
+export const commissionOf = ({ order_price, balance_price }: TaskOrder) =>
+  computeNum('subtr', order_price, balance_price)?.toFixed(2)
 
 /** How an errand stands by now, where an answer was lost. */
 const latest = (order_no: string) => ask('getTa_utWorkerDetail', { order_no }, { warning: false })
@@ -164,8 +165,10 @@ export async function hasLeft(order_no: string, order_status: number) {
 }
 
 /** For the tap that pays: an errand whose time has passed can't be done any more. */
-export const isInTime = (order: TaskOrder) => isFine(...contentOf(order).map(({ type, back_data: { param_name }, front_data }) =>
-  type === 'time' && tooLate(String(front_data.param_value), param_name) && `${param_name}已过，请重新发布`))
+export function errandTooLate(order: TaskOrder) {
+  const isPassed = contentOf(order).some(({ type, front_data }) => type === 'time' && tooLate(String(front_data.param_value)))
+  return isPassed && '任务时间已过，请重新发布'
+}
 
 /** What a worker can do with an errand that he can't go on with: others have it, or it is over. */
 export const handedIn = ({ order_status }: TaskOrder, voucher: { name: string, run: () => unknown }) => [
