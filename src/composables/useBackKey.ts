@@ -1,5 +1,8 @@
-import { onBackPress } from '@dcloudio/uni-app'
+import { onBackPress, onHide, onShow } from '@dcloudio/uni-app'
 import { onUnmounted, watch } from 'vue'
+// #ifdef H5
+import { isAsking } from '@/common/feedback'
+// #endif
 
 interface Layer {
   /** Grows with each that opens; 0 while it is closed. */
@@ -17,16 +20,63 @@ function closeTop() {
   top.close()
 }
 
-/** The phone's back button leaves what lies over the page, the topmost first, and not the page under it. */
+// #ifdef H5
+/** What may lie open on the page in front, and where that page stands in the browser's history. */
+const inFront = new Set<Layer>()
+let here = 0
+let isReturning = false
+/** The app goes back by itself, whatever lies open. */
+let isLeaving = false
+
+const positionOf = (state: unknown) => (state as { position?: number } | null)?.position ?? 0
+
+// As long as something lies over the page, a browser's Back is the phone's key: the router isn't told, and the address comes back.
+addEventListener('back', (event) => {
+  const next = positionOf((event as CustomEvent).detail)
+  if (isReturning && next === here) {
+    event.preventDefault()
+    isReturning = false
+    // A question over the page waits for its answer, and a picture seen large goes first.
+    if (!isAsking()) uni.closePreviewImage({ fail: () => uni.navigateBack({ ...{ from: 'backbutton' }, fail: () => {} }) })
+  }
+  else if (!isLeaving && next < here && [...inFront].some(({ place }) => place)) {
+    event.preventDefault()
+    isReturning = true
+    history.go(here - next)
+  }
+})
+
+function follow(layer: Layer) {
+  const leave = () => void inFront.delete(layer)
+  onShow(() => {
+    inFront.add(layer)
+    here = positionOf(history.state)
+  })
+  onHide(leave)
+  onUnmounted(leave)
+}
+// #endif
+
+/** The back key, in a browser its Back, leaves what lies over the page, the topmost first, and not the page under it. */
 export function useBackKey(isOpen: () => boolean, close: () => void) {
   const layer: Layer = { place: 0, close }
   watch(isOpen, open => layer.place = open ? ++latest : 0, { immediate: true })
   // The page goes on telling a part that is gone.
   onUnmounted(() => layer.place = 0)
   onBackPress(({ from }) => {
+    // #ifdef H5
+    if (from !== 'backbutton') {
+      isLeaving = true
+      // Or another part of the page refuses.
+      setTimeout(() => isLeaving = false, 500)
+    }
+    // #endif
     if (from !== 'backbutton' || !layer.place) return false
     if (!told.length) void Promise.resolve().then(closeTop)
     told.push(layer)
     return true
   })
+  // #ifdef H5
+  follow(layer)
+  // #endif
 }

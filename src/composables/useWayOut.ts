@@ -1,4 +1,3 @@
-import { onBackPress } from '@dcloudio/uni-app'
 import { onUnmounted, watch } from 'vue'
 import { showModal } from '@/common/feedback'
 import { pageInFront } from '@/common/guest'
@@ -26,6 +25,8 @@ export function useWayOut({ hasSteps, stepBack, isUnsaved }: { hasSteps: () => b
     else if (await mayLeave()) goBack()
   })
 
+  // #ifdef APP-PLUS
+  // An iPhone's swipe asks nobody.
   const hold = pageHolder()
   let letGo: (() => void) | undefined
   watch(isKept, (kept) => {
@@ -33,8 +34,5 @@ export function useWayOut({ hasSteps, stepBack, isUnsaved }: { hasSteps: () => b
     letGo = kept ? hold() : undefined
   }, { immediate: true })
   onUnmounted(() => letGo?.())
-  onBackPress(({ from }) => {
-    if (from !== 'backbutton') letGo?.()
-    return false
-  })
+  // #endif
 }

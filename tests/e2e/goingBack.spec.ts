@@ -1,5 +1,12 @@
 import type { Page } from '@playwright/test'
+import type { App } from './support/app'
 import { expect, test } from './support/app'
+
+/** Not as the first page: in a browser Back leaves the app there, whatever lies open. */
+async function openSecond(app: App, route: string, onPhone: boolean) {
+  await app.open(onPhone ? route : '/pages/mine/mine')
+  if (!onPhone) await app.page.evaluate(route => location.assign(`#${route}`), route)
+}
 
 /** Pages load no further, until what it gives is called. */
 async function holdScripts(page: Page) {
@@ -68,14 +75,13 @@ test.describe('a guest', () => {
   })
 })
 
-test('a phone\'s back button leaves what lies over the page, not the page', { tag: '@phone' }, async ({ app, onPhone }) => {
-  test.skip(!onPhone, 'a browser\'s Back leaves the page')
+test('Back leaves what lies over the page, not the page', { tag: '@phone' }, async ({ app, onPhone }) => {
   for (const [route, opener] of [
     ['/pages/goods/goodsDetail?goodsId=101', 'text=加入购物车'],
     ['/map/release/index', 'text=选择红包个数'],
-    ['/map/index/index', '.marker'],
+    ['/map/index/index', '.leaflet-marker-icon, .marker'],
   ]) {
-    await app.open(route)
+    await openSecond(app, route, onPhone)
     await app.screen.locator(opener).first().tap()
     await expect(app.screen.getByRole('dialog')).toBeVisible()
     await app.goBack()
@@ -84,9 +90,8 @@ test('a phone\'s back button leaves what lies over the page, not the page', { ta
   }
 })
 
-test('a phone\'s back button answers a dialog as its cancel button does, and closes the topmost of two', { tag: '@phone' }, async ({ app, onPhone }) => {
-  test.skip(!onPhone, 'a browser\'s Back leaves the page')
-  await app.open('/recharge/telephone/index')
+test('Back answers a dialog as its cancel button does, and closes the topmost of two', { tag: '@phone' }, async ({ app, onPhone }) => {
+  await openSecond(app, '/recharge/telephone/index', onPhone)
   await app.screen.locator('.account input').fill('13900000001')
   await app.screen.getByRole('radio', { name: '100元' }).first().click()
   await app.screen.getByText('立即充值').click()
@@ -95,7 +100,7 @@ test('a phone\'s back button answers a dialog as its cancel button does, and clo
   await expect(app.screen.getByRole('dialog')).toBeHidden()
   await expect(app.screen.locator('.account input')).toHaveValue('13900000001')
 
-  await app.open('/pages/withdrawal/withdrawal?type=credit2')
+  await openSecond(app, '/pages/withdrawal/withdrawal?type=credit2', onPhone)
   await app.screen.getByRole('radio', { name: '支付宝' }).click()
   await app.screen.locator('input').first().fill('100')
   await app.screen.getByRole('button', { name: '提现', exact: true }).click()
