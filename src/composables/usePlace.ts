@@ -4,7 +4,7 @@ import { computed, nextTick, shallowRef } from 'vue'
 import type { Geocoding } from '@/common/endpoints/address'
 import { showToast } from '@/common/feedback'
 import { $http } from '@/common/http'
-import { bindSSXAddress, getLocationFun, keepPosition } from '@/common/place'
+import { bindSSXAddress, getAuthorize, getLocationFun, isPositionPicked, keepPosition } from '@/common/place'
 import { chooseLocation } from '@/common/platform/mapChooser'
 import { requestPermission } from '@/common/platform/permission'
 import { regionCodes } from '@/common/regions'
@@ -63,6 +63,36 @@ export interface Place {
   /** The user picks a place on the map. */
   choose: () => Promise<void>
 }
+
+const permission = 'android.permission.ACCESS_FINE_LOCATION'
+
+/** By a tap of who hasn't told where he is. */
+export const allowPlace = () => getAuthorize(permission, '需要位置权限才能找到附近的内容，是否前往设置开启？')
+
+async function renew() {
+  const { lat, lng } = { lat: Number(store.get('lat')), lng: Number(store.get('lng')) }
+  if (isPositionPicked() || await requestPermission(permission, true) !== 1) return false
+  const found = await getLocationFun()
+  // The user may have picked one meanwhile.
+  if (found.code !== 0 || isPositionPicked()) return false
+  const { latitude, longitude } = found.data
+  // About a kilometre.
+  const hasMoved = Math.hypot(latitude - lat, longitude - lng) > 0.01
+  if (hasMoved) keepPosition(found.data)
+  return hasMoved
+}
+
+let renewal: Promise<boolean> | undefined
+// #ifdef APP-NVUE
+// A natively drawn page knows nothing of what was picked elsewhere.
+renewal = Promise.resolve(false)
+// #endif
+
+/**
+ * The kept position may be that of the last visit: once after each start the phone is asked anew, where nobody is asked for a
+ * permission. Answers whether another one is kept now.
+ */
+export const renewPosition = () => renewal ??= renew()
 
 function regionOf({ addressComponent, formatted_address }: Geocoding['regeocode']): PlaceRegion {
   const { province, city, district, adcode } = addressComponent
@@ -125,10 +155,15 @@ export function usePlace({
 
   /** The user may have been to the phone's settings, or have picked a place. Who hasn't is neither asked nor told again. */
   async function lookAgain() {
-    if (store.get('lat') || await requestPermission('android.permission.ACCESS_FINE_LOCATION', true) === 1) await find(false, false)
+    if (store.get('lat') || await requestPermission(permission, true) === 1) await find(false, false)
   }
 
   const locate = (fresh = false) => find(fresh, true)
+
+  /** A kept position may be that of the last visit. */
+  async function follow() {
+    if (await renewPosition() && isElsewhere()) await locate()
+  }
 
   async function find(fresh: boolean, isAsked: boolean) {
     isLost = false
@@ -136,6 +171,7 @@ export function usePlace({
     const lng = store.get('lng')
     if (!fresh && lat && lng) {
       take({ lat: Number(lat), lng: Number(lng) })
+      if (!passing && !once) void follow()
       return
     }
     const found = await getLocationFun()

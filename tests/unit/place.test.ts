@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { store } from '@/common/store'
 import { useDeliveryAddress } from '@/composables/useDeliveryAddress'
 import { nearWords, usePlace } from '@/composables/usePlace'
@@ -7,6 +7,16 @@ import { phone } from './support/phone'
 
 const settled = () => new Promise(resolve => setTimeout(resolve))
 const region = (district: string) => ({ status: 1, info: 'OK', regeocode: { formatted_address: '', addressComponent: { district } } })
+
+test('the place of the last visit gives way to where the phone is by now', async () => {
+  store.set('lat', '31')
+  store.set('lng', '121')
+  const seen: number[] = []
+  const { result: place } = openPage(() => usePlace({ then: ({ lat }) => seen.push(lat) }))
+  await place.locate()
+  await vi.waitFor(() => expect(seen).toEqual([31, 30.2084]))
+  expect(store.get('lat')).toBe(30.2084)
+})
 
 test('a stored position is used at once; the region of an earlier one doesn\'t name the present one', async () => {
   store.set('lat', '30')
