@@ -2,7 +2,7 @@ import { createRequire } from 'node:module'
 import { schemeImages } from '@/sansan/schemeImages'
 import { drawBanner, servicePictures } from './pictures'
 
-// What the operator would have uploaded for the group zone and the city agents.
+// What the operator would have uploaded for the group zone, the store affairs and the city agents.
 
 const { icons } = createRequire(import.meta.url)('@iconify-json/fluent-emoji-flat/icons.json') as { icons: Record<string, { body: string }> }
 
@@ -10,9 +10,15 @@ const sign = (name: string) => () => `<svg xmlns="http://www.w3.org/2000/svg" wi
 
 const banner = (texts: Record<'title' | 'sub' | 'icons' | 'colours' | 'ink', string>) => () => drawBanner(new URLSearchParams({ ratio: '2.5', ...texts }))
 
+/** Lies behind a title and figures. */
+const backdrop = (from: string, to: string, light: string) => () => `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 750 400"><defs><linearGradient id="dusk" x2="1" y2="1"><stop stop-color="${from}"/><stop offset="1" stop-color="${to}"/></linearGradient></defs><rect width="750" height="400" fill="url(#dusk)"/><circle cx="640" cy="60" r="150" fill="${light}" opacity=".3"/><circle cx="90" cy="330" r="190" fill="${light}" opacity=".12"/></svg>`
+
 const pictures: Record<keyof typeof schemeImages, () => string> = {
   tg_banner: banner({ title: '团购专区', sub: '买套餐，得绿色通行证', icons: 'shopping-bags,herb', colours: '#d9f7e0,#9fe3b4', ink: '#0b5d33' }),
-  tg_banner_one: () => '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 750 400"><defs><linearGradient id="dusk" x2="1" y2="1"><stop stop-color="#3D3E42"/><stop offset="1" stop-color="#232427"/></linearGradient></defs><rect width="750" height="400" fill="url(#dusk)"/><circle cx="640" cy="60" r="150" fill="#FFC870" opacity=".3"/><circle cx="90" cy="330" r="190" fill="#FFC870" opacity=".12"/></svg>',
+  tg_banner_one: backdrop('#3D3E42', '#232427', '#FFC870'),
+  tg_banner_two: backdrop('#8A1538', '#4A0D22', '#FF9DB5'),
+  swyj_bg: backdrop('#3D3E42', '#232427', '#FFC870'),
+  xpg_banner: banner({ title: '好物由你来选', sub: '粉丝购物，你得商城积分', icons: 'wrapped-gift,coin', colours: '#ffe9c7,#ffc98a', ink: '#7a3d06' }),
   pl_banner: banner({ title: '代理专区', sub: '购物即得代理积分', icons: 'office-building,coin', colours: '#ffe9c7,#ffc98a', ink: '#7a3d06' }),
   pl_sj: sign('factory'),
   pl_dn: sign('balance-scale'),
