@@ -9,8 +9,8 @@ const goods = {
 }
 
 it.each<[string, LineName, object, boolean, object]>([
-  ['a service', 'homeServices', {}, false, { money: 80, unit: '元起/次', left: '99%', right: '7' }],
-  ['a service of one kind', 'homeServices', { is_multi_spec: '0' }, false, { unit: '元/次' }],
+  ['a service', 'homeServices', {}, false, { money: 80, unit: '起/次', left: '99%', right: '7' }],
+  ['a service of one kind', 'homeServices', { is_multi_spec: '0' }, false, { unit: '/次' }],
   ['a service in its category', 'homeServices', {}, true, { money: 80, unit: undefined }],
   ['a supply with points', 'supplyChain', {}, false, { money: 26.9, tags: ['积分抵现￥3'], left: '¥49' }],
   ['a supply without', 'supplyChain', { point_price: '0' }, true, { tags: undefined }],

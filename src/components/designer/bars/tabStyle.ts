@@ -23,7 +23,8 @@ export function readTabStyle(data: string): TabStyle {
   return {
     activeColor: colours.active_text_color,
     inactiveColor: colours.text_color,
-    tabBgColor: colours.bg_color,
+    // Without one they have the page's, which scrolls under them.
+    tabBgColor: colours.bg_color || 'var(--page, #F5F6F8)',
     fontBold: style.active_text_weight_style === 1,
     large: style.active_text_size_style === 1,
     showBar: style.active_line_style === 1,
