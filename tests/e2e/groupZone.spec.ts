@@ -69,9 +69,9 @@ test('green passes are bought in the hall, offered again and sold', async ({ app
 
 test('green passes raise the commission of goods that an agent sells on', async ({ app }) => {
   await app.open('/sansan/groupGoods/confirmOrderTwo?goodsId=6811')
-  await expect(app.screen).toContainText('¥159.2佣金')
+  await expect(app.screen).toContainText('159.2佣金')
   await app.screen.getByRole('checkbox').click()
-  await expect(app.screen).toContainText('¥199佣金')
+  await expect(app.screen).toContainText('199佣金')
   await button(app, '支付订单').click()
   await typePassword(app)
   await app.isAt('/hetero/result/index')
