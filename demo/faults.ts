@@ -92,6 +92,10 @@ function scatterList(rows: unknown[], [row, ...more]: (Shape | null)[], place: s
 function scatterPart(value: unknown, shape: Shape, place: string): unknown {
   if (Array.isArray(value)) return Array.isArray(shape) ? scatterList(value, shape, place) : value
   if (typeof value !== 'object' || value === null || Array.isArray(shape)) return value
+  // A map whose numbers begin with 0, or that is empty, comes as a list.
+  if ('*' in shape && Object.keys(value).every((key, at) => key === String(at))) {
+    return Object.values(value).map((part, at) => scatterPart(part, shape['*'], `${place}.${at}`))
+  }
   const partOf = (key: string) => shape[key] ?? shape[`${key}?`] ?? shape['*'] ?? {}
   return Object.fromEntries(Object.entries(value).map(([key, part]) => [key, scatterPart(part, partOf(key), `${place}.${key}`)]))
 }

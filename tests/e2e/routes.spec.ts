@@ -22,6 +22,13 @@ function trouble() {
   return page.innerText.trim() || hasPicture ? '' : 'shows nothing'
 }
 
+/** What the page in front says, but for clocks and the foot of a list, which may end later where rows were left out. */
+const textOf = (page: Page) => page.evaluate(() => {
+  const pages = [...document.querySelectorAll<HTMLElement>('uni-page')].filter(page => page.getClientRects().length)
+  return pages.map(page => page.innerText).join('\n').replace(/\s+/g, ' ')
+    .replace(/\d\d? ?: ?\d\d( ?: ?\d\d)?|\d+(?=[天时分秒])/g, '').replace(/加载更多|正在加载\.\.\.|没有更多了/g, '')
+})
+
 async function settle(page: Page) {
   const stands = await page.waitForFunction(`!(${trouble})()`, undefined, { timeout: 10_000 }).catch(() => undefined)
   return stands ? '' : page.evaluate(trouble)
@@ -65,17 +72,40 @@ for (const mode of modes) {
       await settle(page)
       await app.fail(mode.fault)
 
-      for (route of routes.filter((_, at) => at % parts === part)) {
-        const position = await positionOf(page)
+      const visit = async (position: number) => {
         await push(page, route, queries[route])
         if ('leaves' in mode) await back(page, position)
         note(await settle(page))
         // The page's own delays: toasts, polling, the way back after a message.
         await page.clock.runFor(2000).catch((error: Error) => note(error.message))
         note(await settle(page))
+      }
+
+      /** Opens the page again with its lists written otherwise. What changes by itself can't be compared, not even with itself. */
+      const compareLists = async (position: number) => {
+        const [plain, other]: string[][] = [[await textOf(page)], []]
+        for (const fault of ['scatter', 'well', 'well', 'scatter'] as const) {
+          if (!await back(page, position)) break
+          await app.fail({ mode: fault })
+          await visit(position)
+          const texts = fault === 'well' ? plain : other
+          texts.push(await textOf(page))
+          if (plain.some(text => other.includes(text))) break
+        }
+        await app.fail({ mode: 'well' })
+        const [one, two] = [plain, other].map(texts => texts.at(-1) ?? '')
+        if (other.length < 2 || plain.at(-2) !== one || other[0] !== two) return ''
+        const at = [...one].findIndex((letter, place) => letter !== [...two][place])
+        return `says something else where its lists are written otherwise: "${one.slice(at, at + 80)}", "${two.slice(at, at + 80)}"`
+      }
+
+      for (route of routes.filter((_, at) => at % parts === part)) {
+        const position = await positionOf(page)
+        await visit(position)
         if (mode.fault.mode === 'well' && !followers.includes(route) && await page.getByText(/没有加载出来|点击重新加载/).locator('visible=true').count()) {
           note('the demo operator doesn\'t know what its query in tests/queries.json asks for')
         }
+        if (mode.fault.mode === 'well' && isSound) note(await compareLists(position))
         // What a broken page leaves behind is not the next one's fault.
         if (!await back(page, position) || !isSound) await app.open(`/${base}`)
         isSound = true
