@@ -3,7 +3,7 @@ import type { ShallowRef } from 'vue'
 import { ref, shallowRef } from 'vue'
 import { $config } from '@/common/config'
 import type { DataOf, EndpointName, Way } from '@/common/endpoints'
-import { $http } from '@/common/http'
+import { $http, written } from '@/common/http'
 
 /** A page that changes an answer in place wouldn't be drawn anew: with the demo operator, and in the tests, that throws. */
 function seal(value: unknown) {
@@ -43,8 +43,11 @@ export function useAnswer<Name extends EndpointName>(
     const endpoint = typeof name === 'function' ? name() : name
     const asked = params()
     const question = JSON.stringify([endpoint, asked])
+    const before = written
     const answer = await $http.request(endpoint, asked, { method, read: true })
     if (mine !== round) return
+    // It may tell how things stood before what has been done meanwhile.
+    if (answer && written > before && data.value !== undefined) return load()
     if ($config.isDemo) seal(answer?.data)
     if (answer?.code === 200) {
       const found = answer.data ?? (isList ? [] as typeof answer.data : undefined)

@@ -2,7 +2,7 @@ import { onShow } from '@dcloudio/uni-app'
 import type { ComputedRef, Ref } from 'vue'
 import { computed, onUnmounted, reactive, toValue, watch } from 'vue'
 import type { DataOf, EndpointName, Way } from '@/common/endpoints'
-import { $http } from '@/common/http'
+import { $http, written } from '@/common/http'
 import { afterFrame } from '@/common/platform/frame'
 import { hasGaps } from '@/common/tidy'
 
@@ -28,7 +28,10 @@ export interface PagedListOptions<Data, Row> {
   next?: (data: Data) => Params | undefined
   /** With tabs that keep their rows: the tab in front. Each has a list of its own, loaded when first seen. */
   tab?: () => string | number
-  /** What a row is known by. Rows that stand in the list already are not added again, and `remove` can be used. */
+  /**
+   * What a row is known by, so that `renew` and `remove` find it. Rows that stand in the list already are not added again; without
+   * it they are known by all that they say.
+   */
   id?: (row: Row) => unknown
   /** Ask for the first page at once. On unless told otherwise. */
   immediate?: boolean
@@ -42,12 +45,31 @@ const step = 50
 /** So many fill a screen: a new list draws them first, and the others once these can be seen. */
 const screenful = 6
 
+/** A page that lacks no more than these isn't the last one yet: rows that the server has left out at its end leave no gap. */
+const fewMissing = 2
+
+/** After so many pages in succession without a new row there is nothing more: some servers give the same one for ever. */
+const mostInVain = 3
+
 interface Source { name: EndpointName, params: Params }
 
 /** A row to which the server gives no id is known by nothing. */
 const isNothing = (id: unknown) => id === undefined || id === null
 
-const isEqual = (one?: Source, other?: Source) => JSON.stringify(one) === JSON.stringify(other)
+const isEqual = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other)
+
+const textsOf = (rows: unknown[]) => rows.map(row => JSON.stringify(row))
+
+/** How many of a page's first rows stand at the list's end already, in the same order. */
+function countRepeated(known: string[], page: string[]) {
+  let from = known.length - 1
+  while (from >= 0 && !page.every((text, at) => from + at >= known.length || text === known[from + at])) from--
+  return from < 0 ? 0 : Math.min(known.length - from, page.length)
+}
+
+/** In how much two records say the same. */
+const likeness = (one: object, other: object) =>
+  Object.entries(one).filter(([key, part]) => isEqual(part, (other as Record<string, unknown>)[key])).length
 
 interface State<Data, Row> {
   list: Row[]
@@ -66,6 +88,9 @@ interface State<Data, Row> {
   /** What its rows were asked for with. */
   listed?: Source
   next?: Params
+  /** Where rows have no `id`: what each has said, and what those of the latest page. */
+  told: string[]
+  latest: string[]
   /** Grows with each reload; an answer to an earlier one is dropped. */
   round: number
   asking: boolean
@@ -120,9 +145,20 @@ export function usePagedList<Name extends EndpointName, Row = RowOf<DataOf<Name>
   function stateOf(key: string | number) {
     if (!states.has(key)) states.set(
       key,
-      { list: [], shown: 0, opens: false, page: 0, goesOn: false, loadStatus: 'loading', round: 0, asking: false, begun: false },
+      {
+        list: [], shown: 0, opens: false, page: 0, goesOn: false, loadStatus: 'loading', told: [], latest: [], round: 0, asking: false, begun: false,
+      },
     )
     return states.get(key) as State<Data, Row>
+  }
+
+  /** The row's place in the list of its tab, which needn't be in front any more; -1: it has left it. */
+  function find(row: Row) {
+    const state = [...states.values()].find(({ list }) => list.includes(row)) ?? stateOf(tab())
+    const at = state.list.indexOf(row)
+    const id = options.id?.(row)
+    // It may have come anew since.
+    return { state, at: at < 0 && !isNothing(id) ? state.list.findIndex(one => options.id?.(one) === id) : at }
   }
 
   /** Where there is nothing, some servers answer with nothing. */
@@ -132,49 +168,66 @@ export function usePagedList<Name extends EndpointName, Row = RowOf<DataOf<Name>
     return Array.isArray(rows) ? rows as Row[] : []
   }
 
-  /** It has fewer rows than were asked for, and none that the server has left out. */
-  const isLast = (data: Data, rows: Row[]) => rows.length < pageSize && !hasGaps(data)
+  /** It has fewer rows than were asked for, and that isn't for some that the server has left out. */
+  const isLast = (data: Data, rows: Row[]) => rows.length < Math.max(pageSize - fewMissing, 1) && !hasGaps(data)
 
   /** Before anything is waited for: the tab or a filter may be another one by then. */
   function prepare(state: State<Data, Row>) {
     if (!state.goesOn) state.source = { name: toValue(name), params: { ...toValue(options.params) } }
   }
 
-  function withoutKnown(rows: Row[], known: Row[]) {
-    const { id } = options
-    if (!id) return rows
-    const ids = new Set(known.map(id))
-    return rows.filter(row => isNothing(id(row)) || !ids.has(id(row)))
-  }
-
-  function request({ source, next }: State<Data, Row>, page: number, warning?: boolean | 'network') {
-    return $http.request(
+  /** What was asked before something was done may tell how it stood before that: it is asked again, where its rows can be seen. */
+  async function request(state: State<Data, Row>, warning?: boolean | 'network', page?: number): ReturnType<typeof $http.request<Name>> {
+    const { source, next, round, listed } = state
+    const before = written
+    const answer = await $http.request(
       source?.name as Name,
-      { [pageKey]: page, ...(sizeKey && { [sizeKey]: pageSize }), ...source?.params, ...next },
+      { [pageKey]: page ?? state.page + 1, ...(sizeKey && { [sizeKey]: pageSize }), ...source?.params, ...next },
       { method, read: true, warning },
     )
+    return answer && written > before && listed && round === state.round ? request(state, warning, page) : answer
   }
 
-  async function ask(state: State<Data, Row>) {
+  /** The rows that the list doesn't have yet. Others may have added some before it: all have moved on then, and come once more. */
+  async function withoutKnown(rows: Row[], state: State<Data, Row>) {
+    const { id } = options
+    if (id) {
+      const ids = new Set(state.list.map(id))
+      return rows.filter(row => isNothing(id(row)) || !ids.has(id(row)))
+    }
+    const texts = textsOf(rows)
+    const count = options.next ? 0 : countRepeated(state.told, texts)
+    // One may really be like the other: then the page before is as it was.
+    if (count && new Set(texts.slice(0, count)).size === 1) {
+      const before = await request(state, false, state.page)
+      if (before?.code !== 200) return undefined
+      if (isEqual(textsOf(rowsOf(before.data)), state.latest)) return rows
+    }
+    return rows.slice(count)
+  }
+
+  async function ask(state: State<Data, Row>, inVain = 0): Promise<void> {
     const { round } = state
     const first = !state.goesOn
     state.begun = true
     state.asking = true
     state.loadStatus = 'loading'
-    const answer = await request(state, state.page + 1, options.refused && 'network')
+    const answer = await request(state, options.refused && 'network')
+    const isThere = answer?.code === 200
+    const rows = isThere ? rowsOf(answer.data) : []
+    const added = isThere && !first ? await withoutKnown(rows, state) : rows
     if (round !== state.round) return
 
     state.asking = false
     // Until its rows are there, the page can be asked for again.
     state.loadStatus = 'loadmore'
-    if (answer?.code !== 200) {
+    if (!isThere || !added) {
       if (answer && first) options.refused?.()
       // The old rows have waited for the new ones. For something else they don't pass.
       if (first && !isEqual(state.source, state.listed)) Object.assign(state, { list: [], shown: 0 })
       return
     }
     state.listed = state.source
-    const rows = rowsOf(answer.data)
     const data = answer.data ?? {} as Data
     state.data = data
     if (first) state.first = data
@@ -183,12 +236,20 @@ export function usePagedList<Name extends EndpointName, Row = RowOf<DataOf<Name>
       state.opens = true
       afterFrame(() => state.opens = false)
     }
-    state.list = first ? rows : [...state.list, ...withoutKnown(rows, state.list)]
+    state.list = first ? rows : [...state.list, ...added]
     state.page += 1
     state.goesOn = true
     state.next = options.next?.(data)
-    const more = options.next ? state.next !== undefined : !isLast(answer.data, rows)
+    const isVain = !first && !added.length
+    const more = options.next ? state.next !== undefined : !isLast(answer.data, rows) && !(isVain && inVain + 1 === mostInVain)
     state.loadStatus = more ? 'loadmore' : 'nomore'
+    if (!more || options.next) return
+    if (!options.id) {
+      state.latest = textsOf(rows)
+      state.told = [...first ? [] : state.told, ...textsOf(added)]
+    }
+    // Nobody would see that there is more.
+    if (isVain) await ask(state, inVain + 1)
   }
 
   function loadingData() {
@@ -224,12 +285,14 @@ export function usePagedList<Name extends EndpointName, Row = RowOf<DataOf<Name>
     const round = ++state.round
     state.asking = true
     prepare(fresh)
-    let asked = 0
-    do await ask(fresh)
-    while (fresh.page === ++asked && asked < state.page && fresh.loadStatus !== 'nomore')
+    let asked
+    do {
+      asked = fresh.page
+      await ask(fresh)
+    } while (fresh.page > asked && fresh.page < state.page && fresh.loadStatus !== 'nomore')
     if (round !== state.round) return
     // One that is missing would take its rows away.
-    if (fresh.page === asked) Object.assign(state, fresh, { round, opens: false })
+    if (fresh.page > asked) Object.assign(state, fresh, { round, opens: false })
     else state.asking = false
   }
 
@@ -251,14 +314,13 @@ export function usePagedList<Name extends EndpointName, Row = RowOf<DataOf<Name>
 
   async function renew(row: Row) {
     const { id } = options
-    const state = stateOf(tab())
+    const { state, at } = find(row)
     const { round } = state
     if (!id || isNothing(id(row)) || options.next) return reload()
-    const at = state.list.findIndex(one => id(one) === id(row))
     // It has left the list already.
     if (at < 0) return
     const shown = state.list[at]
-    const known = new Map(state.list.map((one, place) => [id(one), { one, place }]))
+    const known = state.list.map((one, place) => ({ one: one as object, place, id: id(one) }))
     let page = Math.floor(at / pageSize) + 1
     let [from, to] = [page, page]
     /** Those asked for have rows from before it, and from behind it: it should stand between them. */
@@ -266,13 +328,16 @@ export function usePagedList<Name extends EndpointName, Row = RowOf<DataOf<Name>
     while (!isBefore || (!isAfter && from > 0)) {
       // Others have added or taken out so much that it may be anywhere.
       if (to - from === 5) return
-      const answer = await request(state, page, false)
+      const answer = await request(state, false, page)
       if (round !== state.round || answer?.code !== 200) return
       const rows = rowsOf(answer.data)
       for (const one of rows) {
-        const mine = isNothing(id(one)) ? undefined : known.get(id(one))
+        // Two may have the same number: each is renewed by what is most like it.
+        const [mine] = known.filter(other => !isNothing(other.id) && other.id === id(one))
+          .sort((a, b) => likeness(one as object, b.one) - likeness(one as object, a.one))
         if (!mine) continue
-        Object.assign(mine.one as object, one)
+        known.splice(known.indexOf(mine), 1)
+        Object.assign(mine.one, one)
         if (mine.place === at) return
         if (mine.place < at) isAfter = true
         else isBefore = true
@@ -284,9 +349,9 @@ export function usePagedList<Name extends EndpointName, Row = RowOf<DataOf<Name>
   }
 
   function remove(row: Row) {
-    const state = stateOf(tab())
-    state.list = state.list.filter(other => other !== row)
-    // Rows that are known by nothing would come twice.
+    const { state, at } = find(row)
+    if (at < 0) return
+    state.list = state.list.filter((_, place) => place !== at)
     if (options.next || !options.id) return
     // The server's rows have moved up: the page on which the next one stands is asked for, also again. Others may have come by now.
     state.page = Math.min(state.page, Math.floor(state.list.length / pageSize))

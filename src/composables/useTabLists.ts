@@ -50,11 +50,15 @@ export function useTabLists<Value extends string | number, Name extends Endpoint
   const list = computed(() => lists[place.value])
 
   function move(row: Row, status?: number | string) {
-    if (status !== undefined && (status === stays || tabs[place.value].name === '全部')) Object.assign(row, { [field]: status })
-    else list.value.remove(row)
+    // Its tab needn't be in front any more.
+    const found = lists.findIndex(({ list }) => list.value.includes(row))
+    const at = found < 0 ? place.value : found
+    if (status !== undefined && (status === stays || tabs[at].name === '全部')) Object.assign(row, { [field]: status })
+    else lists[at].remove(row)
   }
 
-  const visit = useVisit<Row>(row => void list.value.renew(row))
+  const open = useVisit<{ row: Row, from: PagedList<DataOf<Name>, Row> }>(({ row, from }) => void from.renew(row))
+  const visit = (row: Row, url?: string) => open({ row, from: list.value }, url)
 
   return { current, lists, list, move, visit }
 }

@@ -1,5 +1,6 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest'
 import { ref } from 'vue'
+import { $http } from '@/common/http'
 import { usePagedList } from '@/composables/usePagedList'
 import { openPage } from './support/page'
 import { phone } from './support/phone'
@@ -150,7 +151,7 @@ describe('usePagedList', () => {
     await vi.advanceTimersByTimeAsync(200)
     expect(pageOf(2)).toBe(1)
     await answer(2, rows(13, 9))
-    expect([list.list.value.map(({ id }) => id), list.loadStatus.value]).toEqual([rows(13, 9).map(({ id }) => id), 'nomore'])
+    expect(list.list.value.map(({ id }) => id)).toEqual(rows(13, 9).map(({ id }) => id))
     expect(list.first.value).toEqual({ list: expect.arrayContaining([first]) as Row[] })
 
     for (const row of list.list.value.slice(0, 7)) list.remove(row)
@@ -203,6 +204,71 @@ describe('usePagedList', () => {
     await vi.advanceTimersByTimeAsync(200)
     await answer(1, rows(11, 5))
     expect([list.list.value.length, list.loadStatus.value]).toEqual([14, 'nomore'])
+  })
+
+  it('asks on after a page that lacks only its last row', async () => {
+    const list = open()
+    await answer(0, rows(1, 9))
+    list.loadingData()
+    await vi.advanceTimersByTimeAsync(200)
+    await answer(1, rows(11, 5))
+    expect([list.list.value.length, list.loadStatus.value]).toEqual([14, 'nomore'])
+  })
+
+  it.each([
+    { what: 'one that others have added', now: 'x' + 'abcdefghij' + 'klmno', told: 'abcdefghijklmno' },
+    { what: 'three that others have added', now: 'xyz' + 'abcdefghij' + 'klm', told: 'abcdefghijklm' },
+    { what: 'a whole page that others have added', now: 'qrstuvwxyz' + 'abcdefghij' + 'klmno', told: 'abcdefghijklmno' },
+    { what: 'rows that are really alike', now: 'abcdefghij' + 'jjklm', told: 'abcdefghijjjklm' },
+    { what: 'a server that gives one page for ever', now: 'abcdefghij'.repeat(9), told: 'abcdefghij' },
+  ])('knows rows without an id by what they say, with $what', async ({ now, told }) => {
+    const list = open()
+    await answer(0, [...'abcdefghij'].map(name => ({ name })) as unknown as Row[])
+    list.loadingData()
+    await vi.advanceTimersByTimeAsync(200)
+    for (let at = 1; at < phone.requests.length; at++) {
+      const from = (pageOf(at) - 1) * 10
+      await answer(at, [...now.slice(from, from + 10)].map(name => ({ name })) as unknown as Row[])
+    }
+    expect([(list.list.value as unknown as { name: string }[]).map(({ name }) => name).join(''), list.loadStatus.value]).toEqual([told, 'nomore'])
+  })
+
+  it('renews one of two rows that have the same number, and loses neither', async () => {
+    const list = open({ id: (row: Row) => row.id })
+    const [one, other] = ['tea', 'cup'].map(goods => ({ id: 2, goods, status: 1 }))
+    await answer(0, [{ id: 1 }, one, other, { id: 3 }])
+    for (const [at, now] of [[one, other], [{ ...one, status: 5 }, other], [other]].entries()) {
+      void list.renew(list.list.value[1])
+      await answer(at + 1, [{ id: 1 }, ...now, { id: 3 }])
+      expect(list.list.value.slice(1, -1)).toEqual(now)
+    }
+  })
+
+  it('takes a row that is gone out of the tab that it was opened from', async () => {
+    const tab = ref('a')
+    const list = open({ tab: () => tab.value, params: () => ({ type: tab.value }), id: (row: Row) => row.id })
+    await answer(0, rows(1, 5))
+    void list.renew(list.list.value[1])
+    tab.value = 'b'
+    await settled()
+    await answer(2, rows(1, 5))
+    await answer(1, [{ id: 1 }, ...rows(3, 3)])
+    expect(list.list.value).toHaveLength(5)
+    tab.value = 'a'
+    expect(list.list.value.map(({ id }) => id)).toEqual([1, 3, 4, 5])
+  })
+
+  it('asks again where something was done while the answer was on its way', async () => {
+    const list = open({ id: (row: Row) => row.id })
+    await answer(0, rows(1, 3))
+    void list.renew(list.list.value[0])
+    void $http.post('postAd_del')
+    phone.requests[2].succeed(null)
+    Object.assign(list.list.value[0], { status: 5 })
+    await answer(1, [{ id: 1, status: 4 } as Row, ...rows(2, 2)])
+    expect(list.list.value[0]).toEqual({ id: 1, status: 5 })
+    await answer(3, [{ id: 1, status: 5, left: 0 } as Row, ...rows(2, 2)])
+    expect(list.list.value[0]).toEqual({ id: 1, status: 5, left: 0 })
   })
 
   it('draws a thousand rows of one answer step by step, a screenful first, without asking again', async () => {
