@@ -48,6 +48,18 @@ it('what was refused can be tried again at once, and another row has a button of
   expect(rows().slice(2)).toEqual([one, other, one, other])
 })
 
+it('a tap on another row is not lost while the first one is read again', async () => {
+  const told: string[] = []
+  const press = useRowSubmit(async ({ name }: { name: string }) => {
+    told.push(`${name} begins`)
+    await pass(100)
+    told.push(`${name} ends`)
+  }, { inTurn: true })
+  const [one, other] = [{ name: 'one' }, { name: 'other' }]
+  await Promise.all([press(one), press(one), press(other)])
+  expect(told).toEqual(['one begins', 'one ends', 'other begins', 'other ends'])
+})
+
 it('the back key closes what was opened last, one at a press, and then leaves the page', async () => {
   const open = reactive<string[]>([])
   const layer = (name: string) => useBackKey(() => open.includes(name), () => open.splice(open.indexOf(name), 1))
