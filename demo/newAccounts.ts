@@ -1,22 +1,27 @@
 import type { EndpointName } from '@/common/endpoints'
+import type { State } from './state'
 
 /**
  * What the demo user has behind him, and what his friends' orders have earned him, where it is written out in a handler and
- * lies in no `slice`. Who has just registered has none of it.
+ * lies in no `slice`. Who has just registered has none of it, ever: where a list may also hold what he does himself, or what others
+ * offer to all, its handler takes the demo user's own rows by `pastOf`.
  */
 const past: EndpointName[] = [
-  'getAt_rebateList', 'getEc_teamOrderList', 'getHe_dividendRecord', 'getKd_orderTteamList', 'getMa_FansList', 'getMe_teamOrderList', 'getOrder_myOrder', 'getOt_scanOrderTeamList',
+  'getAt_rebateList', 'getEc_teamOrderList', 'getHe_dividendRecord', 'getKd_orderTteamList', 'getMa_FansList', 'getMe_teamOrderList', 'getOt_scanOrderTeamList',
   'getOt_tdSettleList', 'getPro_disList', 'getTa_mtRebateList', 'getTa_sqTaskGetRebateList', 'getTa_tiRebateStatistics', 'getTa_tiTeamList', 'getTa_utRebateList', 'getTbb_userRebateList', 'getTo_travelRecord', 'getWc_myAddList',
   'postCa_teamList', 'postCa_userList', 'postDi_diTeamOrderList', 'postEx_teamlist', 'postHe_detailList', 'postHe_financialCredit', 'postHe_financialIndex', 'postMa_VisitorList', 'postMe_teamOrders',
   'postMo_mvTeamOrderList', 'postMobileCardTeamOrderList', 'postOrder_dividendRecord', 'postOt_OrderTeamList', 'postOt_offlineList', 'postPr_teamList', 'postRec_teamOrderList',
-  'postSu_orderTeamList', 'postTa_jtkOrderList', 'postTa_jtkTeamList', 'postTa_myxqOrderList', 'postTa_myxqTeamList', 'postTk_orderList',
+  'postSu_orderTeamList', 'postTa_jtkOrderList', 'postTa_jtkTeamList', 'postTa_myxqOrderList', 'postTa_myxqTeamList',
   // Schemes for members and merchants.
-  'getSanGro_activityShopOrderLog', 'getSanGro_activityTeamOrderList', 'getSanGro_flotationBuyList', 'getSanGro_flotationOrderList', 'getSanGro_flotationSaleList', 'getSanGro_limitLogList',
-  'getSanIn_incrementRecommendGoldList', 'getSanIn_incrementRecommendList', 'getSanIn_proRecommendList', 'getSanIn_proStatistics', 'getSanIn_renzhongOrder', 'getSanPl_balanceDetail', 'getSanPl_getMerchants', 'getSanPl_getMerchantsTotal', 'getSanPl_getUserHbLogs',
+  'getSanGro_activityTeamOrderList', 'getSanGro_limitLogList',
+  'getSanIn_incrementRecommendGoldList', 'getSanIn_incrementRecommendList', 'getSanIn_proRecommendList', 'getSanIn_proStatistics', 'getSanPl_balanceDetail', 'getSanPl_getMerchants', 'getSanPl_getMerchantsTotal', 'getSanPl_getUserHbLogs',
   'getSanTf_businessTeamDetail', 'getSanTf_pointBonusLog', 'getSanTf_pointBusinessList', 'getSanTf_pointFashionistaList', 'getSanTf_pointMerchantList', 'getSanTf_pointShopList', 'getSanTf_pointUserList', 'getSanTf_statistics',
   'getSanTf_voucherBonusList', 'getSanTf_voucherConvertLogList', 'getSanTf_voucherFashionistaList', 'getSanTh_balanceLog', 'getSanTh_teamList', 'getSanTwo_jdLog', 'getSanTwo_pjLog',
   'getSanTwo_recommendList', 'getSanTwo_userInfo', 'getSanTwo_wealthLine', 'getSan_jdLog', 'postSan_arrange',
 ]
+
+/** Rows of the demo user's past, which lie in no `slice`, for a list that also has newer ones. */
+export const pastOf = <Row>(state: State, rows: Row[]) => state.switches.registered ? [] : rows
 
 /** The same answer before anything has happened: lists are empty, sums 0. */
 function blank(value: unknown): unknown {

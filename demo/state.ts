@@ -54,7 +54,7 @@ export function openSession(state: State, sid = randomUUID().replaceAll('-', '')
 }
 
 /** What others have done, or the operator: whoever has just registered sees it, too. All other lists are his own, and empty. */
-const ofOthers = ['circlePosts', 'circleTalk', 'creatorMembership', 'errands', 'groups', 'mapEnvelopes', 'mapTasks', 'passListings', 'pointTasks', 'storageOffers', 'teamEvaluations']
+const ofOthers = ['circlePosts', 'circleTalk', 'creatorMembership', 'errands', 'groups', 'mapEnvelopes', 'mapTasks', 'notices', 'passListings', 'pointTasks', 'serviceEvaluations', 'storageOffers', 'teamEvaluations']
 
 const taken = new Set<string>()
 /** All files are loaded by then: a name that comes once more is that of an edited file. */

@@ -1,6 +1,7 @@
 import type { AdoptionDetail } from '@/common/endpoints/levelGoods'
 import { mallOrders, seller } from '../mallOrders'
 import { openMall } from '../malls'
+import { pastOf } from '../newAccounts'
 import { cents } from '../numbers'
 import { refuse, userHandlers } from '../operator'
 import { schemeAccount } from '../schemeAccounts'
@@ -35,7 +36,7 @@ function adoptions(state: State) {
       const [{ title, main_img, price, number }] = goods.goods_list
       return adopt(id, Number(price), Number(number), Number(manage_type), { goods_name: title, goods_image: main_img, order_no, created_at: String(created_at), pay_time: String(pay_time), pay_type: payWays[Number(pay_type)] ?? '微信' })
     }),
-    ...earlier,
+    ...pastOf(state, earlier),
   ]
 }
 

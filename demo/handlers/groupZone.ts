@@ -6,6 +6,7 @@ import { draws } from '../groupMall'
 import { soon } from '../later'
 import { seller } from '../mallOrders'
 import { openMall } from '../malls'
+import { pastOf } from '../newAccounts'
 import { cents, sum } from '../numbers'
 import type { UserCall } from '../operator'
 import { handlers, refuse, reply, slice, userHandlers } from '../operator'
@@ -65,9 +66,11 @@ const makeListing = (order_no: string, green_pass: number, price: number, rest: 
   order_no, green_pass, unit_price: price.toFixed(2), pay_price: cents(green_pass * price).toFixed(2), order_status: 1, created_at: timeText(), owner: 'others', ...rest,
 })
 
-const listings = slice('passListings', () => [
-  makeListing('G20260199', 30, 1.28, { owner: 'me', order_status: 2, created_at: timeText(140) }),
-  makeListing('G20260198', 24, 1.2, { bought: true, order_status: 2, pay_time: timeText(310) }),
+const listings = slice('passListings', state => [
+  ...pastOf(state, [
+    makeListing('G20260199', 30, 1.28, { owner: 'me', order_status: 2, created_at: timeText(140) }),
+    makeListing('G20260198', 24, 1.2, { bought: true, order_status: 2, pay_time: timeText(310) }),
+  ]),
   ...Array.from({ length: 14 }, (_, at) => makeListing(`G${20260100 + at}`, 20 + at * 7 % 60, 1.18 + at % 5 * 0.03, { created_at: timeText(at * 5 + 1) })),
 ])
 

@@ -2,6 +2,7 @@ import type { FundApplication } from '@/common/endpoints/memberScheme'
 import { soon } from '../later'
 import { mallOrders, seller } from '../mallOrders'
 import { openMall } from '../malls'
+import { pastOf } from '../newAccounts'
 import { cents } from '../numbers'
 import { refuse, reply, slice, userHandlers } from '../operator'
 import { timeText } from '../wallet'
@@ -33,7 +34,7 @@ export const orderSubsidies = userHandlers({
     return {
       list: page([...own.map(({ order_no, goods, created_at }, at) => ({
         no: 1006 + own.length - at, order_no, real_price: String(goods.pay_price), got_money: '0.00', max_money: cents(Number(goods.pay_price) * 1.5).toFixed(2), created_at: String(created_at),
-      })), ...earlier]),
+      })), ...pastOf(state, earlier)]),
     }
   },
 

@@ -3,6 +3,7 @@ import type { FeedPost, KeptGoods, PartnerOrder, Rebate, TipOff } from '@/common
 import type { OutsideGoods } from '../affiliateGoods'
 import { outsideCategories, outsideGoods, outsideGoodsOf } from '../affiliateGoods'
 import { catalogue } from '../catalogue'
+import { pastOf } from '../newAccounts'
 import { cents } from '../numbers'
 import type { Call } from '../operator'
 import { handlers, userHandlers } from '../operator'
@@ -207,7 +208,7 @@ export const ownPartnerLists = userHandlers({
       const goods = outsideGoodsOf(platform, goodsid)
       return goods ? [orderOf(goods, 1, dayjs(time), credit)] : []
     })
-    const orders = [...bought, ...earlier.map(([platform, at, status, days]) => orderOf(goodsOf(platform)[at], status, dayjs().subtract(days, 'day').startOf('day').add(20, 'hour')))]
+    const orders = [...bought, ...pastOf(state, earlier).map(([platform, at, status, days]) => orderOf(goodsOf(platform)[at], status, dayjs().subtract(days, 'day').startOf('day').add(20, 'hour')))]
     return { list: page(orders.filter(({ order_status }) => !number('order_status') || order_status === number('order_status'))) }
   },
 })

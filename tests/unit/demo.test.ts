@@ -94,7 +94,7 @@ test('an unknown phone number registers: its account is empty, and the demo user
   expect(await balance(sid)).toBe('1286.50')
 })
 
-test('who has just registered finds nobody\'s orders, rebates or records', async () => {
+test('who has just registered finds nobody\'s orders, rebates or records, but his own and what others offer', async () => {
   const sid = await open()
   const byCode = { mobile: '13511112222', type: 'sms', sms_code: '123456' }
   await ask('/api/login', { sid, body: byCode })
@@ -108,7 +108,11 @@ test('who has just registered finds nobody\'s orders, rebates or records', async
     const rows = Array.isArray(data) ? data : Object.values(data ?? {}).find(Array.isArray)
     if (rows?.length) found.push(name)
   }
-  expect(found).toEqual([])
+  expect(found).toEqual(['getSanGro_flotationOrderList'])
+
+  const { data: { shortLink } } = await ask(requestOf('postTk_getSuningLink').path, { sid, body: { goodsid: '5205' } })
+  await answer(new Request(shortLink))
+  expect(await ask(requestOf('postTk_orderList').path, { sid, body: {} })).toMatchObject({ data: { list: [{ goods_id: '5205' }] } })
 })
 
 test('no request is answered by two handlers', () => expect(clashes).toEqual([]))
