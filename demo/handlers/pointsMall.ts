@@ -60,8 +60,7 @@ export const cube = (goods: PointsEntry[]) => goods.map((entry, at): PointsEntry
 /** What such a mall answers about its categories, its goods, and what the user has searched for in it. */
 export function shelves(name: string, goods: Goods[], categories: Record<number, string>) {
   const searches = slice(`${name}Searches`, (): string[] => [])
-  // By sales it is a ranking: "asc" begins with the first rank.
-  const columns: Record<string, ((goods: Goods) => number) | undefined> = { sale_num: ({ sale_num }) => -sale_num, point: ({ min_points = 0 }) => min_points }
+  const columns: Record<string, ((goods: Goods) => number) | undefined> = { sale_num: ({ sale_num }) => Number(sale_num), point: ({ min_points = 0 }) => min_points }
   return {
     categories: () => Object.entries(categories).map(([id, title]) => ({ id: Number(id), title })),
     list({ state, text, number, page }: Call) {

@@ -1,9 +1,12 @@
+import { onShow } from '@dcloudio/uni-app'
 import { ref } from 'vue'
+import { $points } from '@/common/credits'
 import type { PointsQuote } from '@/common/endpoints/pointsMall'
 import { onLoad } from '@/common/page'
 import type { OrderLine } from '@/common/records'
-import { isWhole, placeFields } from '@/components/order/quote'
+import { figureOf, isWhole, placeFields } from '@/components/order/quote'
 import { useConfirmPage, useTellAndLeave } from '@/components/order/useConfirmPage'
+import { useAnswer } from '@/composables/useAnswer'
 import { useHandOver } from '@/composables/useHandOver'
 import type { Mall } from './malls'
 
@@ -18,6 +21,10 @@ export function usePointsOrder(mall: Mall, { more, check }: OrderOptions) {
   const orderArr = ref<OrderLine[]>([])
   useHandOver('orderArr', lines => orderArr.value = Array.isArray(lines) ? lines : [], 'goodArr')
 
+  /** Unknown until they have come; then the server decides. */
+  const { data: figures, load: loadFigures } = useAnswer('postUs_UserCreditTwo', { method: 'GET' })
+  onShow(loadFigures)
+
   const page = useConfirmPage({
     quote: {
       name: mall.quote,
@@ -31,7 +38,7 @@ export function usePointsOrder(mall: Mall, { more, check }: OrderOptions) {
       order: ({ trade_id, total_amount, total_points = 0 }) => ({ order_no: trade_id, amount: total_amount, total_points }),
     },
     shopsOnlyNote: true,
-    check,
+    check: quote => (Number(figureOf(quote, 5)) > Number(figures.value?.credit1 ?? Infinity) && `${$points.name}余额不足`) || check?.(quote),
     model: mall.model,
     payment: ({ order_no, amount, total_points }) => {
       const isForPoints = Number(amount) === 0
