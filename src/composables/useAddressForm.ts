@@ -30,9 +30,11 @@ export function useAddressForm() {
   watch(known, (answer) => {
     if (!answer) return
     const { provinceName = '', cityName = '', areaName = '', streetName = '' } = info.value
-    const { name, mobile, province, city, area, street, address, is_default, tag } = answer.info
+    const { name, mobile, province, city, street, address, is_default, tag } = answer.info
+    // A city without districts stands for one as well: 4419 as 441900.
+    const area = answer.info.area || String(city ?? '').padEnd(6, '0')
     fillIn({
-      names: { provinceName, cityName, areaName, streetName },
+      names: { provinceName, cityName, areaName: areaName || cityName, streetName },
       fields: { name, mobile, province, city, area, street, address, is_default: Number(is_default), tag: tag ?? '' },
     })
   })
