@@ -2,6 +2,7 @@ import { $points } from '@/common/credits'
 import type { GoodsRow } from '@/common/endpoints/design'
 import { mallGoodsPage } from '@/common/goodsPages'
 import { jumpTo } from '@/common/navigate'
+import { known } from '@/common/text'
 import type { GoodsCard } from './goods'
 import { goodsLook, salesText, softCards } from './goods'
 import { isPositive, rebateText } from '@/common/rebate'
@@ -42,7 +43,7 @@ export function mallCard(
     tags: layout.goods_type === 1 && (isStrip ? tags.length : tags.some(Boolean)) ? tags : undefined,
     money: isPriced ? row.min_price : undefined,
     points: isPriced && hasPoints ? row.min_points : undefined,
-    left: `¥${row.min_line_price ?? ''}`,
+    left: known`¥${row.min_line_price}`,
     right: salesText(row),
   }
 }
