@@ -3,6 +3,7 @@ import type { FeeDeductions } from '@/common/endpoints/property'
 import { ask } from '@/common/send'
 import { known, partsOf } from '@/common/text'
 import type { Code } from '@/common/tidy'
+import type { Standing } from '@/payment/settings'
 
 /** So many orders are asked for at once. */
 const page_size = 50
@@ -77,9 +78,9 @@ export async function findWaiting(
 /** How an order of either kind is paid; a fee that the deductions cover is confirmed by the password alone. */
 export function feePayment(kind: FeeKind, order_no: string, amount: number | string) {
   const { pay, model, stateOf } = feeKinds[kind]
-  const settled = async () => {
+  const settled = async (): Promise<Standing> => {
     const state = await stateOf(order_no)
-    return state === undefined ? undefined : state === 1
+    return state === 2 ? 'over' : state === undefined ? undefined : state === 1
   }
   return {
     endpoint: pay,

@@ -8,9 +8,10 @@ export function tablePayment(order_no: string, pay_price: Payment['amount'], res
     endpoint: 'postOt_payScanOrder', params: { order_no, pay_price }, orderNo: order_no, amount: pay_price, model: 'O2Oscan',
     settled: async () => {
       const [order] = await findOrders([order_no])
-      const isPaid = order && [1, 2].includes(order.order_status)
-      if (isPaid) endOrder(order_no)
-      return isPaid
+      if (!order) return undefined
+      const { order_status: status } = order
+      if (status > 0) endOrder(order_no, status < 3)
+      return status === 3 ? 'over' : status > 0
     },
     result: (paid) => {
       if (paid) endOrder(order_no)
