@@ -1,7 +1,7 @@
 import type { DeliveryOrder, MerchantOrder } from '@/common/endpoints/shopDesk'
 import { filled } from '@/common/rows'
 import { ask } from '@/common/send'
-import type { Payment } from '@/payment/settings'
+import type { Payment, Standing } from '@/payment/settings'
 
 /** What the codes of a courier's errand mean, and what they allow. The shop and its guest both live by it. */
 
@@ -47,9 +47,9 @@ export function courierSteps(order: MerchantOrder): ('book' | 'look' | 'again')[
   return [2, 4].includes(courier.order_status) ? ['look', 'again'] : ['look']
 }
 
-async function isPaid(order_code: string, isDone: (order: DeliveryOrder) => boolean) {
+async function isPaid(order_code: string, isDone: (order: DeliveryOrder) => boolean): Promise<Standing> {
   const order = await ask('getOt_deliveryDetail', { order_code }, { warning: false })
-  return order && isDone(order)
+  return order?.order_status === 2 ? 'over' : order && isDone(order)
 }
 
 /** How a courier is paid, and what is added for the weight: `supplement`. */
