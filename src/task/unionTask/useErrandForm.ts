@@ -165,7 +165,7 @@ export function useErrandForm(type: ErrandType) {
     else Object.assign(pickupsOf(entry.value)[sheet.child], { kgName: option_name, price: option_price })
   }
 
-  const totalPrice = computed(() => totalOf(type, base_fee.value, infoTask.value))
+  const totalPrice = computed(() => state.value === 'ready' ? totalOf(type, base_fee.value, infoTask.value) : undefined)
 
   const placeErrand = usePlaceErrand()
   const inFront = useInFront()
