@@ -90,7 +90,7 @@ export const teamOrder = (order: TeamSettlement, number: string, amount?: number
   return {
     title: { name: '用户昵称:', text: order.nickname },
     state: { text: '已结算', stage: 'done' },
-    figure: { name: '收益:', text: known`${order.settlement_price}${credit}` },
+    figure: { name: '收益:', text: known`${order.settlement_price}`?.concat(credit) },
     facts: [
       amount !== undefined && { name: '下单金额:', text: known`￥${amount}` },
       { name: typeName, text: credit },

@@ -1,10 +1,11 @@
+import { isFine } from '@/common/checks'
 import type { TaskOrder } from '@/common/endpoints/errand'
 import { showModal } from '@/common/feedback'
 import { route } from '@/common/route'
 import { send } from '@/common/send'
 import type { Stage } from '@/components/order/stage'
 import type { RecordContent } from '@/components/records/RecordCard.vue'
-import { addressOf, contentOf, isInTime, readContent, standOf, valueOf } from '../errands'
+import { addressOf, contentOf, errandTooLate, readContent, standOf, valueOf } from '../errands'
 import type { OrderSteps } from '../partnerOrders'
 import { orderNo, ordersBy } from '../partnerOrders'
 
@@ -52,7 +53,11 @@ export const published = source(
         ...order_status < 2 ? [{ name: '下架', run: () => takeDown(task, renew) }] : [],
         ...order_status === 3 ? [{ name: '任务审核', main: true, run: () => visit('/task/earnMine/review') }] : [],
         ...order_status === 0
-          ? [{ name: '付款', main: true, run: () => isInTime(task) && visit(route('/task/unionTask/confirmOrder', { orderNo: order_no })) }]
+          ? [{
+            name: '付款',
+            main: true,
+            run: () => isFine(errandTooLate(task)) && visit(route('/task/unionTask/confirmOrder', { orderNo: order_no })),
+          }]
           : [],
       ],
     }
