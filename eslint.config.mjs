@@ -17,7 +17,7 @@ const phoneClock = "A phone's clock may be wrong, and its calendar another count
 /** They measure how long something takes on the phone itself, or tell things apart by the time. */
 const stopwatches = [
   'common/{clock,feedback,navigate,text}.ts', 'common/platform/dramaStandIn.ts', 'composables/{useHandOver,useRewardedVideo,useSmsCode,useStepForm,useSubmit}.ts',
-  'privilege/index/index.vue', 'task/duomai/index.vue', 'main.ts',
+  'privilege/index/index.vue', 'main.ts',
 ].map(file => `src/${file}`)
 
 /** Each may import those before it, and `payment` and `composables` each other. The route folders stand on all of them, and on no other route folder. */

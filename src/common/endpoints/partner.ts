@@ -147,5 +147,5 @@ export const partnerEndpoints = {
   getHe_pangleUnion: endpoint<{ adpid?: string }>('/qn-pangle/api/config/union'),
   /** `flag` 1: another video is allowed today. */
   getHe_pangleCount: endpoint<{ flag: Code }>('/qn-pangle/api/config/count'),
-  postHe_videoFinish: endpoint('/qn-map-red-envelope/api/task/video-finish'),
+  postHe_videoFinish: endpoint('ASK /qn-map-red-envelope/api/task/video-finish'),
 }
