@@ -1,3 +1,6 @@
+// #ifdef H5
+import { $config } from '@/common/config'
+// #endif
 import type { AppVersion } from '@/common/endpoints/root'
 import { $http } from '@/common/http'
 import { jumpTo } from '@/common/navigate'
@@ -15,6 +18,10 @@ export let newVersion: AppVersion | undefined
 
 /** Asks for a newer version than this one and shows the notice about it over the page in front. */
 export async function lookForUpdate() {
+  // #ifdef H5
+  // A browser has the server's own: it can install none, and would be closed by one that can't be refused.
+  if (!$config.isDemo) return
+  // #endif
   const answer = await $http.post('postPlatformVersion', {}, { warning: false, gohome: false })
   if (answer?.code !== 200 || !answer.data || !isSafeUpdate(answer.data.url)) return
   if (!isNewer(answer.data.version, uni.getAppBaseInfo().appVersion ?? '')) return
