@@ -1,5 +1,5 @@
 import { onShow } from '@dcloudio/uni-app'
-import { computed, ref, shallowRef } from 'vue'
+import { computed, reactive, shallowRef } from 'vue'
 import { $balance, $points } from '@/common/credits'
 import { showToast } from '@/common/feedback'
 import { computeNum, shareOf } from '@/common/numbers'
@@ -37,8 +37,8 @@ export interface DeductionOptions {
  * gets `points` and `balance`, and `q-pay` no balance row while `balance` is on.
  */
 export function useDeductions({ offer, takesPoints = () => true, rate = () => 0, toast, leaves }: DeductionOptions) {
-  const points = ref(false)
-  const balance = ref(false)
+  /** What is ticked counts only while it is offered: for other pieces there may be nothing to take off. */
+  const ticked = reactive({ points: false, balance: false })
   const pointsInsufficient = shallowRef<InstanceType<typeof QPoints>>()
 
   /** Unknown until they have come: then the server decides. */
@@ -49,6 +49,8 @@ export function useDeductions({ offer, takesPoints = () => true, rate = () => 0,
   })
 
   const isOffered = computed(() => takesPoints() && Number(offer()?.point_price) > 0 && Number(offer()?.coupon_price) > 0)
+  const points = computed({ get: () => ticked.points && isOffered.value, set: on => ticked.points = on })
+  const balance = computed({ get: () => ticked.balance && Number(rate()) > 0, set: on => ticked.balance = on })
   const pointsPart = computed(() => points.value ? offer()?.coupon_price ?? 0 : 0)
   /** What the points have left of the price. Unknown where that is; nothing costs nothing. */
   const rest = computed(() => {
