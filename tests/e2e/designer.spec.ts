@@ -84,7 +84,9 @@ test.describe('the home', () => {
     await expect(app.screen.getByText('地区310101')).toBeVisible()
 
     await app.fail({ mode: 'refuse', only: ['getMpTemplate'] })
+    const common = app.page.waitForResponse(/mp-template\?.*area=(&|$)/)
     await moveTo(app, '440305')
+    await common
     await expect(app.screen.getByText('新区440305')).toBeVisible()
     await expect(app.toast).toBeHidden()
     await expect(app.screen.getByText('地区310101')).toBeVisible()
