@@ -65,7 +65,7 @@ export function useTopUp({ family, rate, fields, renew }: TopUpOptions) {
     if (!isOrdered) deductions.suggestPoints()
   }
 
-  const { order, submit, submitting: busy } = useCheckout({
+  const { submit, submitting: busy } = useCheckout({
     place: {
       name: place,
       params: () => ({
@@ -84,6 +84,7 @@ export function useTopUp({ family, rate, fields, renew }: TopUpOptions) {
           : { coupon_type: 1 },
       }),
       order: placed => ({ ...placed, ...spending() }),
+      refused: () => void renewOffer(),
       unpaid: {
         rows: (): Promise<(BillOrder | CoinOrder)[] | undefined> =>
           ask(orders, { page: 1, page_size: 10, order_status: 1 }, { warning: false }),
@@ -117,10 +118,9 @@ export function useTopUp({ family, rate, fields, renew }: TopUpOptions) {
     else await choose(offer)
   }
 
-  async function placeOrder() {
+  function placeOrder() {
     isOrdered = true
-    await submit()
-    if (!busy.value && order.value === undefined) await renewOffer()
+    return submit()
   }
 
   return { pay, chooseItem, choose, drop, deductions, placeOrder, busy }

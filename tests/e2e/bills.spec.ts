@@ -129,6 +129,23 @@ test('an unpaid bill is paid from its list', async ({ app }) => {
   await expect(app.screen.getByText('去付款')).toHaveCount(0)
 })
 
+test('a bill whose number came as a number is paid again; a closed company takes only its own offers away', async ({ app, page }) => {
+  await page.route(url => url.pathname === endpoints.postRec_orderList, async (request) => {
+    const answer = await (await request.fetch()).json() as { data: { charge_no: number | string }[] }
+    for (const bill of answer.data) bill.charge_no = Number(bill.charge_no)
+    await request.fulfill({ json: answer })
+  })
+  for (const [kind, account] of [['电费', '3301886620'], ['燃气', '60021877']]) {
+    await app.open('/recharge/order/index')
+    await app.screen.locator('.record').filter({ hasText: kind }).getByText('再来一单').click()
+    await expect(number(app)).toHaveValue(account)
+  }
+
+  await app.fail({ mode: 'refuse', only: ['getRec_products'], times: 1 })
+  await app.open('/recharge/index/index')
+  await expect(app.screen).toContainText('热门充值')
+})
+
 test('a privilege card for an account that proves itself by two codes', async ({ app }) => {
   await app.open('/privilege/index/index')
   await app.screen.getByText('打车券').click()
