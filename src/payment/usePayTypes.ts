@@ -95,7 +95,7 @@ export function usePayTypes(options: PayTypeOptions) {
 
   void load()
   return {
-    payType, payList, isEmpty: computed(() => !rows.value.length), isLimited: !canRequestPayment(), isLoading, credit, balance,
+    payType, payList, isEmpty: computed(() => !payList.value.length), isLimited: !canRequestPayment(), isLoading, credit, balance,
     dkPrice, amount, isCombined, load, choose, confirm,
   }
 }

@@ -1,5 +1,6 @@
 import type { MallOrder } from '@/common/endpoints/mallOrder'
 import { actionsOf, cancelled, unpaid } from '@/components/order/orderRules'
+import type { Stage } from '@/components/order/stage'
 import type { Payment } from '@/payment/settings'
 
 /** The group mall sells in a draw: each piece is an entry, paid with money and green passes, and one that wins is sent. */
@@ -8,9 +9,9 @@ export const passName = '通行证'
 
 export const drawNotice = '备注：本单为团购活动单,商品数量则表示N单,中奖则代表其中一单中奖商家发货仅发1件'
 
-export const drawResults: Record<string, { name: string, stage: 'todo' | 'over' } | undefined> = {
-  0: { name: '未开奖', stage: 'todo' },
-  1: { name: '恭喜中奖', stage: 'todo' },
+export const drawResults: Record<string, { name: string, stage: Stage } | undefined> = {
+  0: { name: '未开奖', stage: 'way' },
+  1: { name: '恭喜中奖', stage: 'done' },
   2: { name: '遗憾未中奖', stage: 'over' },
 }
 
