@@ -46,6 +46,8 @@ export interface ModalOptions {
   cancel?: boolean
   confirmText?: string
   cancelText?: string
+  confirmColor?: string
+  cancelColor?: string
   /** It tells about more than the page in front, and stays when that is left. */
   outlasts?: boolean
 }
@@ -60,6 +62,7 @@ export const isAsking = () => asked !== undefined
 /** Answers whether the user confirmed. */
 export function showModal(options: ModalOptions) {
   const { title = '提示', content, cancel = true, confirmText = '确定', cancelText = '取消', outlasts = false } = options
+  const { confirmColor = '#FC004C', cancelColor = '#888888' } = options
   // Under a mask nothing can be answered.
   hideLoad()
   return new Promise<boolean>((resolve) => {
@@ -85,8 +88,8 @@ export function showModal(options: ModalOptions) {
         showCancel: cancel,
         confirmText,
         cancelText,
-        confirmColor: '#FC004C',
-        cancelColor: '#888888',
+        confirmColor,
+        cancelColor,
         success: ({ confirm }) => finish(confirm),
         fail: () => finish(false),
       })

@@ -1,6 +1,6 @@
 import { isIos } from './device'
 import { events } from './events'
-import { showToast } from './feedback'
+import { showModal, showToast } from './feedback'
 import { $http } from './http'
 import { showOnMap } from './platform/mapChooser'
 import { openAppSettings, requestPermission } from './platform/permission'
@@ -60,17 +60,7 @@ export function openLocationFun(latitude?: Figure | null, longitude?: Figure | n
 /** Asks for a permission. When it is refused, says what it is for and offers the settings. */
 export async function getAuthorize(permission: string, reason: string) {
   const granted = await requestPermission(permission) === 1
-  if (!granted) {
-    uni.showModal({
-      title: '提示',
-      content: reason,
-      cancelText: '取消',
-      cancelColor: '#000000',
-      confirmText: '确定',
-      confirmColor: '#3CC51F',
-      success: ({ confirm }) => confirm && void openAppSettings(),
-    })
-  }
+  if (!granted) void showModal({ content: reason, confirmColor: '#3CC51F', cancelColor: '#000000' }).then(isSure => isSure && openAppSettings())
   return granted
 }
 

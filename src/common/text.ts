@@ -59,8 +59,12 @@ export function formatNumber(value: number | string | null | undefined): number 
 /** What a server tells with commas between: pictures, tags. */
 export const partsOf = (text: unknown) => String(text ?? '').split(',').filter(Boolean)
 
+/** Servers write ￥32.9 beside ￥32.90. */
+const withCents = (sum: string) => sum.replace(/^(-?\d+\.\d)$/, '$10')
+
 /** A text around figures, or nothing where one of them is missing: known`${order.settlement_price}佣金`. */
 export function known(texts: TemplateStringsArray, ...figures: unknown[]) {
   const isKnown = figures.every(figure => figure !== undefined && figure !== null && figure !== '')
-  return isKnown ? texts.reduce((text, part, at) => `${text}${String(figures[at - 1])}${part}`) : undefined
+  const shown = (at: number) => /[¥￥]$/.test(texts[at]) ? withCents(String(figures[at])) : String(figures[at])
+  return isKnown ? texts.reduce((text, part, at) => `${text}${shown(at - 1)}${part}`) : undefined
 }

@@ -24,5 +24,5 @@ it('a deal tells friends what it spares', () => {
   const deal = { name: '双人餐', origin_price: '58', sell_price: 39.9 }
   expect(savingOf(deal)).toBe('18.10')
   expect(shareText(deal, 'https://a.example/1')).toBe(
-    '【推荐】￥双人餐\n\n\t\t\t【现价】￥39.9 【原价】￥58\n\n\t\t\t【省】￥18.10\n\n\t\t\t【下单链接】https://a.example/1')
+    '【推荐】￥双人餐\n\n\t\t\t【现价】￥39.90 【原价】￥58\n\n\t\t\t【省】￥18.10\n\n\t\t\t【下单链接】https://a.example/1')
 })

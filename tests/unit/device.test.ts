@@ -11,4 +11,6 @@ test.each([
   store.set('dispose', { osName } as NonNullable<ReturnType<typeof store.get<'dispose'>>>)
   void makeTel('4001234567')
   await expect.poll(() => phone.calls.map(({ name }) => name)).toContain(done)
+  // A browser shows the next question after this one.
+  if (done === 'showModal') phone.asked(done).success?.({ confirm: false, cancel: true, errMsg: '' })
 })
