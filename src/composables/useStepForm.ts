@@ -92,6 +92,8 @@ export interface StepForm<Fields> {
   steps: FormStep<Fields>[]
   readonly at: number
   readonly isFixed: boolean
+  /** Nothing is missing or wrong in this step. */
+  readonly isReady: boolean
   /** The user has entered something that isn't sent yet. */
   readonly isUnsaved: boolean
   /** What the user enters. */
@@ -123,16 +125,14 @@ export function useStepForm<Fields extends object>(
     uni.pageScrollTo({ scrollTop: 0, duration: 300 })
   }
 
+  const problems = () => [...asked.value].sort((one, other) => (one.rank ?? 0) - (other.rank ?? 0))
+    .flatMap(({ name, missing = '', optional, check }) => [isEmpty(record[name]) && !optional?.() && missing, check?.() ?? false])
+
   // The second tap of a double tap meets the shield of `StepForm`.
   const { submit: next } = useSubmit(async () => {
     const from = at.value
     if (!isFixed.value) {
-      const ranked = [...asked.value].sort((one, other) => (one.rank ?? 0) - (other.rank ?? 0))
-      const problems = ranked.flatMap(({ name, missing = '', optional, check }) => [
-        isEmpty(record[name]) && !optional?.() && missing,
-        check?.() ?? false,
-      ])
-      if (!isFine(...problems)) return
+      if (!isFine(...problems())) return
       const { save } = steps[from]
       if (save) {
         if (!await save()) return
@@ -179,6 +179,7 @@ export function useStepForm<Fields extends object>(
     record, steps, write, read, go, next,
     get at() { return at.value },
     get isFixed() { return isFixed.value },
+    get isReady() { return isFixed.value || !problems().some(Boolean) },
     get isUnsaved() { return isTouched.value && !isFixed.value },
   }
 }
