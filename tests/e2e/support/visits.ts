@@ -37,9 +37,12 @@ export function push(page: Page, route: string, query = '') {
 
 export const positionOf = (page: Page) => page.evaluate(() => (history.state as { position: number }).position)
 
-/** Goes back to the base page, however many pages the visited one has opened. */
+/** Goes back to the base page, however many pages the visited one has opened. What lies open over a page goes first. */
 export async function back(page: Page, position: number) {
-  const steps = position - await positionOf(page)
-  if (steps) await page.evaluate(steps => history.go(steps), steps)
-  return page.locator(`uni-page[data-page="${base}"]`).waitFor({ timeout: 5000 }).then(() => true, () => false)
+  for (let tries = 0; tries < 4; tries++) {
+    const steps = position - await positionOf(page)
+    if (steps) await page.evaluate(steps => history.go(steps), steps)
+    if (await page.locator(`uni-page[data-page="${base}"]`).waitFor({ timeout: 1500 }).then(() => true, () => false)) return true
+  }
+  return false
 }
