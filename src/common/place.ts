@@ -60,7 +60,11 @@ export function openLocationFun(latitude?: Figure | null, longitude?: Figure | n
 /** Asks for a permission. When it is refused, says what it is for and offers the settings. */
 export async function getAuthorize(permission: string, reason: string) {
   const granted = await requestPermission(permission) === 1
-  if (!granted) void showModal({ content: reason, confirmColor: '#3CC51F', cancelColor: '#000000' }).then(isSure => isSure && openAppSettings())
+  if (!granted) {
+    void showModal({ content: reason, confirmColor: '#3CC51F', cancelColor: '#000000' }).then((isSure) => {
+      if (isSure) void openAppSettings()
+    })
+  }
   return granted
 }
 

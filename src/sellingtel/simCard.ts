@@ -1,12 +1,9 @@
 import type { SimCard, SimCardOrder } from '@/common/endpoints/simCard'
-import type { Figure } from '@/common/records'
 import { known } from '@/common/text'
 import type { Payment } from '@/payment/settings'
 
 /** Some cards cost a fee, and are sent once that is paid. */
-export type Application = SimCardOrder & { pay_price?: Figure }
-
-export const feePayment = ({ order_no, pay_price }: Pick<Application, 'order_no' | 'pay_price'>): Payment => ({
+export const feePayment = ({ order_no, pay_price }: Pick<SimCardOrder, 'order_no' | 'pay_price'>): Payment => ({
   endpoint: 'postMobileCardPay', params: { order_no, pay_price }, orderNo: order_no, amount: pay_price, model: 'mobileCard',
 })
 

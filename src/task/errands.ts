@@ -5,10 +5,10 @@ import { showModal } from '@/common/feedback'
 import { computeNum } from '@/common/numbers'
 import { ask } from '@/common/send'
 import { tidy } from '@/common/tidy'
+import { callService } from '@/components/goods/tools'
 import { useGoBackSoon } from '@/composables/useGoBackSoon'
 import { sendSeen } from '@/payment/outcome'
 import type { Payment } from '@/payment/settings'
-import { callService } from './callService'
 import { sentStep } from './earnMine/stepTask'
 
 /** Who looks at an errand: the one who has published it, or the one who does it. */

@@ -7,10 +7,10 @@ import { rebateText } from '@/common/rebate'
 import { route } from '@/common/route'
 import { known } from '@/common/text'
 import { parseTimeFun } from '@/common/time'
+import { callService } from '@/components/goods/tools'
 import type { RecordContent } from '@/components/records/RecordCard.vue'
 import type { ListTab, TabLists } from '@/composables/useTabLists'
 import { useTabLists } from '@/composables/useTabLists'
-import { callService } from './callService'
 
 // What the order lists of the partners have of their own.
 

@@ -49,7 +49,9 @@ export interface SimCardGoods extends SimCard {
 
 export interface SimCardOrder {
   order_no: string
-  /** 1 under review, 2 to be sent, 3 sent, 4 active, 5 not opened, 6 cancelled. */
+  /** To pay, where it costs a fee. */
+  pay_price?: Figure
+  /** 0 waits for its payment, 1 under review, 2 to be sent, 3 sent, 4 active, 5 not opened, 6 cancelled. */
   orderStatus: Code
   abnormal: Figure
   /** `type`: 1 China Mobile, 2 Unicom, 3 Telecom, 4 Broadnet. */

@@ -24,3 +24,6 @@ export const callTool = (mobile?: string | null, none = '商家未设置客服�
     await makeTel(number)
   },
 })
+
+/** Whoever waits for money, goods or work, or can't agree with the other side, has the operator to ask. */
+export const callService = { name: '联系客服', run: () => callTool(undefined, '暂无客服').run() }

@@ -1,6 +1,6 @@
 import type { TaskOrder } from '@/common/endpoints/errand'
+import { callService } from '@/components/goods/tools'
 import type { OrderStep } from '@/components/order/useOrderSteps'
-import { callService } from '../callService'
 
 /** What the publisher can do with an errand, by how it stands. */
 export interface Deeds {
