@@ -30,12 +30,14 @@ export function readCart(shopId: string): Line[] {
 
 const keepCart = (shopId: string, lines: Line[]) => store.set(`${shopId}shopInfoGoods`, JSON.stringify(lines))
 
-/** Dishes stay until their order is paid. Then they leave: nobody cooks or pays a meal twice. */
-export const noteOrder = (shopId: string, order_no: string) =>
-  keepCart(shopId, readCart(shopId).map(line => ({ ...line, ordered: { ...line.ordered, [order_no]: line.num } })))
+/** Grows with each order that is placed or over: an open menu reads its cart again. */
+const changes = ref(0)
 
-/** Grows with each order that is over: an open menu reads its cart again. */
-const ended = ref(0)
+/** Dishes stay until their order is paid. Then they leave: nobody cooks or pays a meal twice. */
+export function noteOrder(shopId: string, order_no: string) {
+  keepCart(shopId, readCart(shopId).map(line => ({ ...line, ordered: { ...line.ordered, [order_no]: line.num } })))
+  changes.value++
+}
 
 /** An order is over, which any page may learn: its dishes leave the cart. What was cancelled is still wanted. */
 export function endOrder(order_no: string, isPaid = true) {
@@ -47,7 +49,7 @@ export function endOrder(order_no: string, isPaid = true) {
         ({ ...line, num: isPaid ? line.num - pieces : line.num, ordered: others }))
       .filter(({ num }) => num > 0))
   }
-  ended.value++
+  changes.value++
 }
 
 export const piecesOf = (lines: TableCartLine[]) => lines.reduce((sum, { num }) => sum + num, 0)
@@ -153,17 +155,18 @@ export function useTableCart() {
 
   watch(lines, () => shopId && keepCart(shopId, lines.value), { deep: true })
 
-  watch(ended, () => lines.value = readCart(shopId), { flush: 'sync' })
+  watch(changes, () => lines.value = readCart(shopId), { flush: 'sync' })
 
-  /** Something may have been paid in another app, or elsewhere. With `waits` the user waits for it. */
+  /** Something may have been paid in another app, or elsewhere: false where nobody says. With `waits` the user waits for it. */
   async function renew(waits = false) {
     lines.value = readCart(shopId)
     const numbers = [...new Set(lines.value.flatMap(({ ordered = {} }) => Object.keys(ordered)))]
-    if (!numbers.length) return
+    if (!numbers.length) return true
     if (waits) showLoad()
     const orders = await findOrders(numbers)
     if (waits) hideLoad()
-    for (const { order_no, order_status } of orders) if (order_status > 0) endOrder(order_no, order_status < 3)
+    for (const { order_no, order_status } of orders ?? []) if (order_status > 0) endOrder(order_no, order_status < 3)
+    return orders !== undefined
   }
 
   const linesOf = ({ id }: TableDish) => lines.value.filter(({ goods_id }) => isSame(goods_id, id))

@@ -11,16 +11,19 @@ export const eatTypeName = ({ order_type }: TableOrder) => order_type === 1 ? 'å
 /** Not every server tells of refunds. */
 export const isRefunded = ({ refund_status }: Partial<TableOrderGoods>) => !['', '100'].includes(String(refund_status ?? ''))
 
-/** Orders as they stand by now, if they are among the newest. Their list has no order numbers. */
+/** Orders as they stand by now, if they are among the newest; nothing where the server doesn't say. Their list has no order numbers. */
 export async function findOrders(numbers: string[]) {
   const list = await ask('getOt_scanOrderList', { page: 1, page_size: 10, order_status: -1 }, { warning: false })
+  if (!list) return undefined
   const found: TableOrder[] = []
-  for (const { id } of list?.orders ?? []) {
-    if (found.length === numbers.length) break
+  let isWhole = true
+  for (const { id } of list.orders) {
+    if (found.length === numbers.length) return found
     const order = await ask('getOt_scanOrderListDe', { order_id: id }, { warning: false })
-    if (order && numbers.includes(order.order_no)) found.push(order)
+    if (!order) isWhole = false
+    else if (numbers.includes(order.order_no)) found.push(order)
   }
-  return found
+  return isWhole ? found : undefined
 }
 
 type Part = Pick<TableOrderGoods, 'is_multi_spec' | 'spec_value' | 'attrs'>

@@ -7,7 +7,7 @@ export function tablePayment(order_no: string, pay_price: Payment['amount'], res
   return {
     endpoint: 'postOt_payScanOrder', params: { order_no, pay_price }, orderNo: order_no, amount: pay_price, model: 'O2Oscan',
     settled: async () => {
-      const [order] = await findOrders([order_no])
+      const [order] = await findOrders([order_no]) ?? []
       if (!order) return undefined
       const { order_status: status } = order
       if (status > 0) endOrder(order_no, status < 3)
