@@ -32,12 +32,13 @@ export function createApp() {
     history.replaceState({ current: location.hash.slice(1), position: history.length - 1, __id__: Date.now() }, '')
     location.reload()
   })
-  // A form that would be lost takes the browser's Back for itself: `common/platform/wayBack.ts`.
+  // What lies open over a page takes the browser's Back for itself: `composables/useBackKey.ts`.
   addEventListener('popstate', (event) => {
     const isFree = dispatchEvent(new CustomEvent('back', { cancelable: true, detail: event.state }))
     if (!isFree) event.stopImmediatePropagation()
   })
-  // After a new release an open tab wants files that are gone: the app is loaded anew where it is. Not twice, nor while the server can't be reached.
+  // After a new release an open tab wants files that are gone: the app is loaded anew where it is. Not twice, nor while the server
+  // can't be reached.
   addEventListener('vite:preloadError', () => void fetch(location.pathname, { cache: 'no-store' }).then(({ ok }) => {
     if (!ok || Date.now() - Number(inTab.get('loadedAnew') ?? 0) < 60_000) return
     inTab.set('loadedAnew', Date.now())

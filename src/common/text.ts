@@ -64,7 +64,7 @@ const withCents = (sum: string) => sum.replace(/^(-?\d+\.\d)$/, '$10')
 
 /** A text around figures, or nothing where one of them is missing: known`${order.settlement_price}佣金`. */
 export function known(texts: TemplateStringsArray, ...figures: unknown[]) {
-  const isKnown = figures.every(figure => figure !== undefined && figure !== null && figure !== '')
+  const isKnown = figures.every(figure => figure !== undefined && figure !== null && figure !== '' && !Number.isNaN(figure))
   const shown = (at: number) => /[¥￥]$/.test(texts[at]) ? withCents(String(figures[at])) : String(figures[at])
   return isKnown ? texts.reduce((text, part, at) => `${text}${shown(at - 1)}${part}`) : undefined
 }

@@ -75,7 +75,8 @@ export function useAddressForm() {
         : await sendNew('postAd_add', params, {
           rows: () => ask('getAd_List', {}, { warning: false }),
           id: ({ id }) => id,
-          fits: ({ name, mobile, address }) => name === fields.name && String(mobile) === String(fields.mobile) && address === fields.address,
+          fits: ({ name, mobile, address }) =>
+            name === fields.name && String(mobile) === String(fields.mobile) && address === fields.address,
         })
       if (isSaved) await goBackSoon()
     },

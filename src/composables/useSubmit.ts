@@ -17,7 +17,7 @@ export function useSubmit<Args extends unknown[], Result>(work: (...args: Args) 
   let done: unknown[] | undefined
 
   async function submit(...args: Args) {
-    const isBurst = Date.now() - tappedAt < pause && done?.every((given, at) => given === args[at])
+    const isBurst = Math.abs(Date.now() - tappedAt) < pause && done?.every((given, at) => given === args[at])
     tappedAt = Date.now()
     if (busy.value || isBurst) return undefined
     // A natively drawn page tells of no others.
