@@ -1,9 +1,9 @@
 import { ref } from 'vue'
-import { hideLoad, showLoad, showToast } from '@/common/feedback'
+import { showLoad } from '@/common/feedback'
 import { $http } from '@/common/http'
 import { ask } from '@/common/send'
-import { isLogin } from '@/common/user'
 import { useSubmit } from '@/composables/useSubmit'
+import { sendOnce } from '@/payment/outcome'
 
 /** How a grab has ended: it is the user's, he is no worker yet, or somebody was quicker. */
 export type Grabbed = 'okqd' | 'bslg' | 'failqd'
@@ -25,14 +25,15 @@ export function useGrab<Order extends { order_no: string }>(then: (order: Order,
 
   const { submit: receiptConfirm } = useSubmit(async (order: Order) => {
     const { order_no } = order
+    const look = () => isMine(order_no)
     showLoad()
-    const answer = await $http.post('getTa_utPlaceOrder', { order_no }, { warning: false })
-    hideLoad()
-    // The client has led him to the login.
-    if (!answer && !isLogin()) return
-    if (!answer) showLoad('正在确认结果')
-    // The answer may have got lost, or the user has taken it before.
-    const isOld = answer?.code !== 200 && answer?.code !== 1 && await isMine(order_no)
+    const { answer, found } = await sendOnce(
+      '/task/unionMine/work',
+      () => $http.post('getTa_utPlaceOrder', { order_no }, { warning: false }),
+      look,
+    )
+    // He may have taken it before.
+    const isOld = answer ? answer.code !== 200 && answer.code !== 1 && await look() : found
     word.value = isOld ? '' : answer?.msg ?? ''
     if (answer?.code === 200 || isOld) {
       outcome.value = 'okqd'
@@ -41,9 +42,6 @@ export function useGrab<Order extends { order_no: string }>(then: (order: Order,
     else if (answer) {
       outcome.value = answer.code === 1 ? 'bslg' : 'failqd'
       if (outcome.value === 'failqd') then(order, false)
-    }
-    else {
-      showToast('网络状态不好~')
     }
   })
 
