@@ -4,6 +4,7 @@ import { jumpTo } from '@/common/navigate'
 import { computeNum, shareOf } from '@/common/numbers'
 import { openApp } from '@/common/platform/apps'
 import type { Figure } from '@/common/records'
+import { filled } from '@/common/rows'
 
 const times = (amount?: Figure, factor?: Figure) => computeNum('mul', amount || 0, factor || 0) ?? 0
 
@@ -28,15 +29,24 @@ export function leftToPay(amount: Figure | undefined, ...off: number[]) {
 export const rebateFor = (amount?: Figure, factor?: Figure) => Number(factor) > 0 ? times(amount, factor) : 0
 
 /** How a shop collects what the balance doesn't pay: 1 a web cashier, 2 a code for Alipay's scanner, 3 and 4 a link into Alipay. */
-export const isChannel = (type?: number) => [1, 2, 3, 4].includes(Number(type))
+const addresses = { 1: 'qrcode', 2: 'qrData', 3: 'url', 4: 'url' } as const
+type Channel = keyof typeof addresses
+
+export const isChannel = (type?: number): type is Channel => Number(type) in addresses
+
+/** Where a payment goes on, if the server has told. */
+export function cashierOf(channel: Channel, payment: CounterPayment) {
+  const places = typeof payment === 'object' ? filled(payment) : undefined
+  const target = places?.[addresses[channel]]
+  return target ? { channel, target, url: places?.url || target } : undefined
+}
 
 /** Leads on to where the shop collects. */
-export async function openCashier(channel: number, { qrcode = '', qrData = '', url = '' }: Exclude<CounterPayment, boolean>) {
+export async function openCashier({ channel, target, url }: NonNullable<ReturnType<typeof cashierOf>>) {
   if (channel === 1) {
-    jumpTo(qrcode, 'web')
+    jumpTo(target, 'web')
     return
   }
-  const target = channel === 2 ? qrData : url
   const inScanner = `alipays://platformapi/startapp?saId=10000007&qrcode=${encodeURIComponent(target)}?_s=web-other`
   const isOpened = osName() === 'android'
     ? await openApp(inScanner, { android: 'com.eg.android.AlipayGphone' })
