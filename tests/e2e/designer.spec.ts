@@ -106,6 +106,20 @@ test.describe('the home', () => {
     }
   })
 
+  test('leads out of a region whose own home has no place to choose', async ({ app }) => {
+    const asked: (string | null)[] = []
+    await redesign(app, ({ elements }, { searchParams }) => {
+      const area = searchParams.get('area')
+      asked.push(area)
+      if (area) elements.splice(0, 1, element('FrontHeadA', '{}'), element('TitleBar', JSON.stringify({ content: { title_text: `地区${area}` } })))
+    })
+    await app.open('/pages/index/index')
+    await expect(app.screen.getByText('地区330108')).toBeVisible()
+    await moveTo(app, '310101')
+    await expect(app.screen.getByText('地区310101')).toBeVisible()
+    expect(asked).toEqual(['', '330108', '310101'])
+  })
+
   test('is reloaded by pulling it down, and keeps its blocks until the new ones are there', async ({ app }) => {
     await app.open('/pages/index/index')
     await expect(goods(app).first()).toBeVisible()

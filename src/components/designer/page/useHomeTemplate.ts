@@ -1,4 +1,5 @@
 import { computed, ref, shallowRef } from 'vue'
+import type { DesignerElement } from '@/common/endpoints/design'
 import { $onLaunched } from '@/common/session'
 import { store } from '@/common/store'
 import { useEvent } from '@/composables/useEvent'
@@ -7,9 +8,11 @@ import { homeQuery } from './firstScreen'
 import { askEarly } from '../goods/groupGoods'
 import { readSettings } from '../settings'
 
+const headOf = (elements: DesignerElement[] = []) => elements.slice(0, 1).find(({ key }) => key === 'FrontHeadA')
+
 /** A head that shows the user's place chooses the region that the home is designed for. */
-const hasPlace = (data: string) =>
-  readSettings(data, { element_style: { left_icon: { key: 0 } } }).element_style.left_icon.key === 5
+const hasPlace = (head?: DesignerElement) =>
+  readSettings(head?.data, { element_style: { left_icon: { key: 0 } } }).element_style.left_icon.key === 5
 
 /** The home's template for the user's region. What is there stays until something newer has come. */
 export function useHomeTemplate() {
@@ -17,7 +20,7 @@ export function useHomeTemplate() {
   const page = shallowRef(blankPage)
   const isBlank = computed(() => page.value === blankPage)
   const isLoading = ref(false)
-  const head = computed(() => page.value.elements.slice(0, 1).find(({ key }) => key === 'FrontHeadA'))
+  const head = computed(() => headOf(page.value.elements))
 
   // Which kind of home there is, the configuration says: an earlier one, or the first, for which a template waits a while.
   const isDecided = store.get('platformDefaultConfig')
@@ -35,19 +38,20 @@ export function useHomeTemplate() {
     isLoading.value = true
     const loaded = await loadTemplate(homeQuery(code))
     if (region !== code) return false
-    // There is no home for this region: the one for all others counts there, too.
-    if (code && loaded !== undefined && !loaded?.elements.length) return forgetRegion()
+    const own = headOf(loaded?.elements)
+    // The head that has led to a region's home stays over it, where its own doesn't lead to any other.
+    const chooser = [own, head.value].find(hasPlace)
+    // There is no home for this region, or no way out of it: the one for all others counts there, too.
+    if (code && loaded !== undefined && !(loaded?.elements.length && chooser)) return forgetRegion()
     if (loaded) {
       if (isBlank.value) await Promise.all([isDecided, askEarly(loaded.elements)])
-      page.value = loaded
+      page.value = code && chooser ? { ...loaded, elements: [chooser, ...loaded.elements.filter(element => element !== own)] } : loaded
       shown = code
     }
     else {
       region = shown ?? ''
     }
     isLoading.value = false
-    // This home is the same everywhere: what it shows was not to be chosen by region.
-    if (loaded && code && head.value && !hasPlace(head.value.data)) return forgetRegion()
     return Boolean(loaded)
   }
 
