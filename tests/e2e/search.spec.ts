@@ -87,6 +87,8 @@ test('a list is narrowed by what stands in its search box, and by nothing once i
   const rows = app.screen.getByText('¥').locator('visible=true')
   await app.open('/taoke/suning/suning')
   await expect(rows.first()).toBeVisible()
+  // The first six stand before the others.
+  await expect(app.screen.getByText('正在加载')).toBeHidden()
   const all = await rows.count()
   for (const empty of [() => app.screen.getByRole('button', { name: '清空' }).tap(), () => box(app).fill('')]) {
     await box(app).fill('没有这样的商品')
