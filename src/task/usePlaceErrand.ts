@@ -8,8 +8,9 @@ import { tidy } from '@/common/tidy'
 import { isLogin } from '@/common/user'
 import { useInFront } from '@/composables/useInFront'
 import { useReopened } from '@/composables/useReopened'
-import { watchForNew } from '@/payment/newRow'
+import { newRow } from '@/payment/newRow'
 import { sendOnce, tellUnpaid } from '@/payment/outcome'
+import { digestOf, lookBack } from '@/payment/unsure'
 import { isPaid, readContent } from './errands'
 
 type Content = TaskFormItem[] | StepTask
@@ -70,14 +71,24 @@ export function usePlaceErrand() {
 async function publish(params: Errand) {
   const sent = meaningOf(params.task_content)
   // A second one would be paid for as well.
-  const find = await watchForNew({
+  const { note, look } = newRow({
     rows: unpaid,
     id: ({ order_no }) => order_no,
     fits: order => meaningOf(readContent(order)) === sent,
     take: ({ order_no }) => order_no,
   })
+  const what = digestOf(params)
+  const earlier = await lookBack(what, look)
+  if (earlier?.found) return earlier.found
   showLoad()
-  const { answer, found } = await sendOnce('uniontask', () => $http.post('postTa_utApplyOrder', params, { warning: false }), find)
+  const before = await note()
+  showLoad()
+  const { answer, found } = await sendOnce(
+    'uniontask',
+    () => $http.post('postTa_utApplyOrder', params, { warning: false }),
+    () => look(before),
+    { what, before },
+  )
   if (answer?.code === 200) return answer.data.order_no
   if (answer) showToast(reasonOf(answer))
   return found
