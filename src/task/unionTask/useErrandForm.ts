@@ -120,7 +120,8 @@ export function useErrandForm(type: ErrandType) {
     const { type: kind, back_data } = entry.value ?? { type: '' }
     if (kind === 'end_time') return expiryHours.map(hours => ({ option_name: `${hours}小时` }))
     if (kind === 'select') {
-      return Object.entries(back_data?.options ?? []).flatMap(([at, option]) => option ? { option_index: Number(at), ...option } : [])
+      return Object.entries(back_data?.options ?? [])
+        .flatMap(([at, option]) => option ? { ...option, option_index: option.option_index ?? Number(at) } : [])
     }
     return choices.value[kind === 'child' ? 'select_kg' : kind] ?? []
   })
