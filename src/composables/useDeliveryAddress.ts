@@ -43,8 +43,7 @@ export function useDeliveryAddress({ then, once = false }: DeliveryAddressOption
       list = await ask('getAd_List')
     }
     if (list === undefined) return address.value
-    // An empty book may come as `null`.
-    return list?.find(({ id }) => id === pickedId) ?? list?.find(({ is_default }) => is_default === 1) ?? list?.[0]
+    return list.find(({ id }) => id === pickedId) ?? list.find(({ is_default }) => is_default === 1) ?? list[0]
   }
 
   let shows = 0
