@@ -55,7 +55,7 @@ export interface ModalOptions {
 // #ifdef H5
 /** The question in front. A browser shows one at a time: the others wait behind it, each as long as its page stands. */
 let asked: ModalOptions | undefined
-let waiting: { outlasts: boolean, show: () => void, drop: () => void }[] = []
+let waiting: (() => void)[] = []
 export const isAsking = () => asked !== undefined
 // #endif
 
@@ -72,7 +72,7 @@ export function showModal(options: ModalOptions) {
       if (asked === options) {
         asked = undefined
         // The one before has to be gone.
-        setTimeout(() => asked ?? waiting.shift()?.show())
+        setTimeout(() => asked ?? waiting.shift()?.())
       }
       // #endif
       resolve(isSure)
@@ -80,7 +80,6 @@ export function showModal(options: ModalOptions) {
     const show = () => {
       // #ifdef H5
       asked = options
-      if (!outlasts) addEventListener('popstate', leave)
       // #endif
       uni.showModal({
         title,
@@ -98,13 +97,12 @@ export function showModal(options: ModalOptions) {
     /** The browser's Back takes the page away under a question, whose answer would still count. */
     const leave = () => {
       if (asked === options) (uni as typeof uni & { hideModal: () => void }).hideModal()
-      const [staying, leaving] = [true, false].map(stays => waiting.filter(other => other.outlasts === stays))
-      waiting = staying
-      leaving.forEach(({ drop }) => drop())
+      waiting = waiting.filter(other => other !== show)
       finish(false)
     }
+    if (!outlasts) addEventListener('popstate', leave)
     if (asked) {
-      waiting.push({ outlasts, show, drop: () => resolve(false) })
+      waiting.push(show)
       return
     }
     // #endif
