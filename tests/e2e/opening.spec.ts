@@ -53,7 +53,7 @@ test('a page whose files are gone after a new release opens all the same', async
   page.on('request', request => isNew ||= request.isNavigationRequest())
   await page.route(/assets\/.*\.js/, route => isNew ? route.continue() : route.fulfill({ status: 404 }))
   await app.screen.getByText('寄快递').first().tap()
-  await expect(app.screen).toContainText('寄件人信息')
+  await expect(app.screen).toContainText('多家快递比价')
   expect(isNew).toBe(true)
 })
 
