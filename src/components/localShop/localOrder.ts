@@ -1,3 +1,4 @@
+import { tooLate } from '@/common/checks'
 import type { LocalShopOrder } from '@/common/endpoints/localShop'
 import { computeNum } from '@/common/numbers'
 import type { Stage } from '@/components/order/stage'
@@ -68,6 +69,10 @@ export function canUse(order: LocalShopOrder, zone = false) {
 
 /** What is paid in points, for the goods and for a deduction. */
 export const pointsOf = ({ pay_point_price, point_price }: LocalShopOrder) => computeNum('add', pay_point_price || 0, point_price || 0) ?? 0
+
+/** Why an order isn't paid any more, as the text of a toast: nobody comes at a time that has passed. */
+export const refusalOf = ({ order_type, appointment_time }: LocalShopOrder) =>
+  order_type === 5 && tooLate(appointment_time ?? '') && '预约时间已过，请重新下单'
 
 /** How an order that was placed earlier is paid: of a combined payment, the part that the balance didn't take over. */
 export function paymentOf(order: LocalShopOrder): Payment {
