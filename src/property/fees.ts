@@ -12,7 +12,7 @@ const page_size = 50
 export async function findCarOrder(order_no: string) {
   for (let page = 1; ; page += 1) {
     const orders = (await ask('getPro_carOrderList', { page, page_size }, { warning: false }))?.lists
-    const found = orders?.find(order => order.order_no === order_no)
+    const found = orders?.find(order => String(order.order_no) === order_no)
     if (found || !orders || orders.length < page_size) return found
   }
 }
@@ -35,7 +35,7 @@ export const feeKinds = {
     details: '/property/order/details',
     newest: async ({ owner_id }: Record<string, unknown>): Promise<ListedOrder[] | undefined> => {
       const answer = await ask('getPro_orderList', { owner_id, order_status: '', order_no: '', page: 1, page_size }, { warning: false })
-      return answer?.list.map(({ order_no, year, month, price }) => ({ order_no, year, months: partsOf(month), price }))
+      return answer?.list.map(({ order_no, year, month, price }) => ({ order_no: String(order_no), year, months: partsOf(month), price }))
     },
     stateOf: async (order_no: string) => {
       const order = await ask('getPro_orderDetail', { order_no }, { warning: false })
@@ -47,7 +47,7 @@ export const feeKinds = {
     model: 'property_car', details: '/property/carOrder/details',
     newest: async (): Promise<ListedOrder[] | undefined> => {
       const answer = await ask('getPro_carOrderList', { page: 1, page_size }, { warning: false })
-      return answer?.lists.map(({ order_no, year, time, money }) => ({ order_no, year, months: time, price: money }))
+      return answer?.lists.map(({ order_no, year, time, money }) => ({ order_no: String(order_no), year, months: time, price: money }))
     },
     stateOf: async (order_no: string) => (await findCarOrder(order_no))?.status,
   },
