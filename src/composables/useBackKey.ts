@@ -1,5 +1,5 @@
-import { onBackPress, onHide, onShow } from '@dcloudio/uni-app'
-import { onUnmounted, watch } from 'vue'
+import { onBackPress, onShow } from '@dcloudio/uni-app'
+import { getCurrentInstance, onUnmounted, watch } from 'vue'
 // #ifdef H5
 import { isAsking } from '@/common/feedback'
 // #endif
@@ -21,8 +21,9 @@ function closeTop() {
 }
 
 // #ifdef H5
-/** What may lie open on the page in front, and where that page stands in the browser's history. */
-const inFront = new Set<Layer>()
+/** What may lie open, each with its element: a page that is covered isn't in the document. */
+const elements = new Map<Layer, () => Node | undefined>()
+/** Where the page in front stands in the browser's history. */
 let here = 0
 let isReturning = false
 /** The app goes back by itself, whatever lies open. */
@@ -39,7 +40,7 @@ addEventListener('back', (event) => {
     // A question over the page waits for its answer, and a picture seen large goes first.
     if (!isAsking()) uni.closePreviewImage({ fail: () => uni.navigateBack({ ...{ from: 'backbutton' }, fail: () => {} }) })
   }
-  else if (!isLeaving && next < here && [...inFront].some(({ place }) => place)) {
+  else if (!isLeaving && next < here && [...elements].some(([{ place }, element]) => place && element()?.isConnected)) {
     event.preventDefault()
     isReturning = true
     history.go(here - next)
@@ -47,13 +48,10 @@ addEventListener('back', (event) => {
 })
 
 function follow(layer: Layer) {
-  const leave = () => void inFront.delete(layer)
-  onShow(() => {
-    inFront.add(layer)
-    here = positionOf(history.state)
-  })
-  onHide(leave)
-  onUnmounted(leave)
+  const self = getCurrentInstance()?.proxy
+  elements.set(layer, () => self?.$el as Node | undefined)
+  onShow(() => here = positionOf(history.state))
+  onUnmounted(() => elements.delete(layer))
 }
 // #endif
 

@@ -114,6 +114,18 @@ test('a question goes with its page', async ({ app, page }) => {
   await expect(page.locator('uni-modal')).toBeHidden()
 })
 
+test('what opens on the home once that is left doesn\'t hold Back', async ({ app, page }) => {
+  await app.demo({ overweight: 1 })
+  const answered = page.waitForResponse(/check-order/)
+  await app.open('/pages/index/index')
+  await app.screen.getByText('电影票').tap()
+  await app.isAt('/movie/index/index')
+  await answered
+  await app.goBack()
+  await app.isAt('/pages/index/index')
+  await expect(app.screen.getByRole('dialog', { name: '快递超重补差提示' })).toBeVisible()
+})
+
 test('only the web page in front leads the app on to another page, not what it embeds', async ({ app, page }) => {
   const tell = (url: string) => `top.postMessage({ type: 'WEB_INVOKE_APPSERVICE', data: { name: 'navigateTo', arg: { url: '${url}' } } }, '*')`
   const answer = (script: string, html = '') => ({ contentType: 'text/html', body: `${html}<script>${script}</script>` })
