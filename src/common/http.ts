@@ -7,6 +7,7 @@ import type { Verb } from './endpoints/endpoint'
 import { hideLoad, showLoad, showToast } from './feedback'
 import { noteAnswer, pageInFront } from './guest'
 import { route } from './route'
+import { toRows } from './rows'
 import { signedHeaders } from './sign'
 import { endSession, store } from './store'
 import { tidy } from './tidy'
@@ -118,7 +119,7 @@ function leaveBlocked(reason: string) {
 
 /** `isCurrent`: the session that it was asked in hasn't ended meanwhile. */
 function read(body: Envelope, { warning = true, gohome }: RequestOptions, isCurrent: boolean): Answer {
-  if (String(body.code) === '200') return { ...body, code: 200 }
+  if (body.code === 200) return body
   const wanted = wantedFor(body)
   if (wanted && gohome === false) return body
   if (body.code === 401) return undefined
@@ -146,9 +147,10 @@ function read(body: Envelope, { warning = true, gohome }: RequestOptions, isCurr
 function readBody(body: unknown, name?: EndpointName): Envelope | undefined {
   if (typeof body !== 'object' || body === null) return undefined
   // A bare list has none either.
-  if (!('code' in body || Array.isArray(body))) return undefined
+  if (!('code' in body)) return toRows(body).length ? tidy(body) as Envelope : undefined
+  const code = Number(body.code)
   // What a refusal says is no answer yet.
-  return tidy(body, name && 'code' in body && String(body.code) === '200' ? listsOf(name) : {}) as Envelope
+  return tidy({ ...body, code }, name && code === 200 ? listsOf(name) : {}) as Envelope
 }
 
 const asks = (method: Verb, name: EndpointName, { read }: RequestOptions) => read ?? (method === 'GET' || requestOf(name).isQuestion)

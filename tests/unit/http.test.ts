@@ -53,7 +53,7 @@ describe('answers', () => {
     { body: { code: 400, msg: '参数错误', data: null }, options: { warning: false }, result: { code: 400, msg: '参数错误', data: null }, toasts: [] },
     { body: { code: 500, msg: '', data: null }, options: {}, result: undefined, toasts: ['接口出现异常'] },
     { body: refused, options: {}, result: refused, toasts: ['库存不足'] },
-    { body: { code: 403, msg: '', data: null }, options: { warning: false }, result: undefined, toasts: ['无权限访问或者操作'] },
+    { body: { code: '403', msg: '', data: null }, options: { warning: false }, result: undefined, toasts: ['无权限访问或者操作'] },
   ])('$body.code with $options', async ({ body, options, result, toasts }) => {
     const answer = $http.get('getAd_List', {}, options)
     phone.requests[0].answer(body)
