@@ -2,6 +2,7 @@ import { randomUUID } from 'node:crypto'
 import Big from 'big.js'
 import dayjs from 'dayjs'
 import { settlerOf } from '@/payment/payTypes'
+import { soon } from './later'
 import type { UserCall } from './operator'
 import { refuse } from './operator'
 import { passwords } from './people'
@@ -156,7 +157,9 @@ export function settleBill(state: State, payload: unknown) {
   const text = JSON.stringify(payload)
   const bill = Object.keys(openBills(state)).find(id => text.includes(id))
   if (!bill) return false
-  openBills(state)[bill]()
+  const settle = openBills(state)[bill]
   delete openBills(state)[bill]
+  if (state.switches.payNotice) soon(state, Number(state.switches.payNotice), settle)
+  else settle()
   return true
 }

@@ -1,5 +1,4 @@
 import type { EndpointName } from '@/common/endpoints'
-import { showLoad } from '@/common/feedback'
 import { sendSeen } from './outcome'
 
 export interface NewRowOptions<Row, Found> {
@@ -13,21 +12,25 @@ export interface NewRowOptions<Row, Found> {
   take: (row: Row) => Found
 }
 
-/**
- * For a write that must not happen twice. Called before it is sent, this notes what stands in the list by then. Should the
- * answer get lost, what it gives looks for an entry that the write has made; nothing: there is none, or nobody can say.
- */
-export async function watchForNew<Row, Found>({ rows, id, fits, take }: NewRowOptions<Row, Found>) {
-  const before = (await rows())?.map(row => String(id(row)))
-  return async () => {
+/** For a write that adds an entry: `note` asks what stands in the list before, `look` for one that was made since. */
+export const newRow = <Row, Found>({ rows, id, fits, take }: NewRowOptions<Row, Found>) => ({
+  note: async () => (await rows())?.map(row => String(id(row))),
+  /** Nothing: there is none, or nobody can say. */
+  look: async (before: string[] | undefined) => {
     const made = before && (await rows())?.find(row => !before.includes(String(id(row))) && fits(row))
     return made && take(made)
-  }
+  },
+})
+
+/** Notes what stands in the list now, and gives what looks for an entry that was made since. */
+export async function watchForNew<Row, Found>(options: NewRowOptions<Row, Found>) {
+  const { note, look } = newRow(options)
+  const before = await note()
+  return () => look(before)
 }
 
 /** `sendSeen` for a write that adds an entry. Answers whether the entry is there now: who has lost the answer doesn't add it twice. */
-export async function sendNew<Row>(name: EndpointName, params: Record<string, unknown>, row: Omit<NewRowOptions<Row, boolean>, 'take'>) {
-  showLoad()
-  const find = await watchForNew({ ...row, take: () => true })
-  return sendSeen(name, params, find)
+export function sendNew<Row>(name: EndpointName, params: Record<string, unknown>, row: Omit<NewRowOptions<Row, boolean>, 'take'>) {
+  const { note, look } = newRow({ ...row, take: () => true })
+  return sendSeen(name, params, look, note)
 }

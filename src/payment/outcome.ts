@@ -1,5 +1,6 @@
+import { now } from '@/common/clock'
 import type { DataOf, EndpointName } from '@/common/endpoints'
-import { hideLoad, showLoad, showModal, showToast } from '@/common/feedback'
+import { showLoad, showModal, showToast } from '@/common/feedback'
 import type { Envelope } from '@/common/http'
 import { $http, reasonOf } from '@/common/http'
 import { currentPath, goBack, jumpTo } from '@/common/navigate'
@@ -9,9 +10,10 @@ import { ask } from '@/common/send'
 import type { StoreKeys } from '@/common/store'
 import { store } from '@/common/store'
 import { isLogin } from '@/common/user'
-import { wait } from '@/common/wait'
 import type { Told } from './purchases'
 import { ordersOf, purchaseOf } from './purchases'
+import type { Look, Unsure } from './unsure'
+import { briefly, digestOf, findOut, forgetUnsure, lookBack, noteUnsure } from './unsure'
 
 /**
  * Writes that must not happen twice: orders, payments, transfers. When their answer is lost the server is asked how
@@ -41,29 +43,6 @@ export function beginWrite(word: Told) {
 
 export const endWrite = () => store.remove('unsettled')
 
-/** Asks the server whether a write shows there by now, and gives what is wanted of it; `undefined`: nobody can say. */
-export type Look<Found = boolean> = () => Promise<Found | false | undefined>
-
-/** Milliseconds that a look may take. */
-const patience = 4000
-
-/**
- * What has become of a write whose answer was lost, or that another app settles. The server may still be at it, or hear of it a
- * moment later: what doesn't show yet is no "no", and is looked for again for some seconds, in which the user may leave. Nothing:
- * nobody can say. `once`: it can't be under way any more, for somebody has refused it; here `false` is a "no".
- */
-export async function findOut<Found>(look: Look<Found>, { once = false } = {}) {
-  let seen: Found | false | undefined
-  for (const ms of once ? [0] : [1000, 2000, 4000]) {
-    showLoad('正在确认结果', once)
-    if (ms) await wait(ms)
-    seen = await Promise.race([look(), wait(patience).then(() => undefined)])
-    if (seen) break
-  }
-  hideLoad()
-  return seen || (once ? seen : undefined)
-}
-
 const isInFront = (list: string) => currentPath().split('?')[0] === list.split('?')[0]
 
 /** Leads to the list that will tell; one that is in front already is opened anew. */
@@ -92,20 +71,39 @@ async function tell(content: string, word: string, isNews = false) {
 }
 
 /** The server may have acted, and doesn't say. */
-export const tellUnknown = (word: Told) => tell('网络中断，暂时无法确认结果。请先查看记录，以免重复操作。', word)
+export const tellUnknown = (word: Told) => tell('暂时无法确认结果，可能已经成功。请先查看记录，以免重复操作。', word)
 
 /**
  * Sends what must not happen twice. Gives the server's answer, or what `look` has found of it where that was lost. Neither: the user
- * has been told that it isn't known, or is on his way to the login.
+ * has been told that it isn't known, or is on his way to the login. `what` and `before`: for `lookBack`, should he do the same again.
  */
-export async function sendOnce<Answer, Found>(word: Told, send: () => Promise<Answer | undefined>, look: Look<Found>) {
+export async function sendOnce<Answer, Found>(
+  word: Told,
+  send: () => Promise<Answer | undefined>,
+  look: Look<Found>,
+  { what = '', before }: { what?: string, before?: unknown } = {},
+) {
   const mayBeDone = beginWrite(word)
+  if (what) noteUnsure(what, before)
   const answer = await send()
   const isLost = !answer && mayBeDone()
+  // It is waited for from now on.
+  if (isLost && what) noteUnsure(what, before)
   const found = isLost && await findOut(look) || undefined
   endWrite()
   if (isLost && !found) await tellUnknown(word)
+  else if (what) forgetUnsure(what)
   return { answer, found }
+}
+
+/** Milliseconds after which no server is at it any more, and what doesn't show wasn't done. */
+const longest = 60_000
+
+/** Whether the user does once more what was done, or may have been. `verb`: what he does. */
+export async function isMeantAgain({ found, at }: Unsure & { found: unknown }, verb = '提交') {
+  if (found === false && now() - at > longest) return true
+  const content = found ? `之前的${verb}已经成功，是否再${verb}一次?` : `之前的${verb}还没有结果，再次${verb}可能会重复`
+  return showModal({ title: '', content, confirmText: `再次${verb}`, cancelText: `暂不${verb}` })
 }
 
 const waitsForPayment = '您的订单已提交，尚未付款'
@@ -134,8 +132,22 @@ export function tellInterrupted() {
 /**
  * `send` for a write that can be seen on the server. Answers whether it is done there: without an answer `isDone` looks for it,
  * and the user reads that all went well. It also looks after a refusal, for it may have been done before; the reason stays.
+ * `note`: what `isDone` compares with, asked for before.
  */
-export async function sendSeen(name: EndpointName, params: Record<string, unknown>, isDone: Look<unknown>) {
+export async function sendSeen<Before = undefined>(
+  name: EndpointName,
+  params: Record<string, unknown>,
+  isDone: (before: Before) => Promise<unknown>,
+  note?: () => Promise<Before>,
+) {
+  const what = digestOf(name, params)
+  const earlier = await lookBack(what, isDone, { atWork: 7000, kept: 30_000 })
+  if (earlier?.found) {
+    showToast('操作成功')
+    return true
+  }
+  showLoad()
+  const before = await note?.() as Before
   showLoad()
   const answer = await $http.request(name, params, { read: false, warning: false })
   if (answer?.code === 200) {
@@ -146,9 +158,11 @@ export async function sendSeen(name: EndpointName, params: Record<string, unknow
   if (!answer && !isLogin()) return false
   if (answer) {
     showToast(reasonOf(answer))
-    return Boolean(await isDone())
+    return Boolean(await isDone(before))
   }
-  const isSeen = Boolean(await findOut(isDone))
+  noteUnsure(what, before)
+  const isSeen = Boolean(await findOut(() => isDone(before), { pauses: briefly }))
+  if (isSeen) forgetUnsure(what)
   showToast(isSeen ? '操作成功' : '暂时无法确认结果，请先查看，以免重复')
   return isSeen
 }
@@ -200,6 +214,12 @@ export async function moveCredit<Name extends EndpointName>(
   { credit, amount }: { credit: CreditKey | Account, amount: number | string },
 ): Promise<Envelope<DataOf<Name>> | 'done' | undefined> {
   const { ask, records } = accountOf(credit)
+  const isGone = (before: number | string | undefined) => isSpent(credit, before, amount)
+  // Whoever it went to: who has been told nothing may try another way.
+  const what = digestOf(name, records, Number(amount))
+  const earlier = await lookBack(what, isGone)
+  if (earlier && !await isMeantAgain(earlier)) return earlier.found ? 'done' : undefined
+
   const before = await ask()
   // Credits count to the cent; only what is left of one may have more places.
   if (/\.\d{3}/.test(String(amount)) && Number(amount) !== Number(before)) {
@@ -210,7 +230,8 @@ export async function moveCredit<Name extends EndpointName>(
   const { answer, found } = await sendOnce(
     records,
     () => $http.request(name, params, { read: false, warning: false }),
-    () => isSpent(credit, before, amount),
+    () => isGone(before),
+    { what, before },
   )
   return found ? 'done' : answer
 }

@@ -1,14 +1,20 @@
 import type { DataOf, EndpointName } from '@/common/endpoints'
 import { computeNum } from '@/common/numbers'
+import type { Figure } from '@/common/records'
 import { ask } from '@/common/send'
-import type { Look } from './outcome'
 import { askCredit, isSpent } from './outcome'
 import type { PurchaseName } from './purchases'
-import type { Payment } from './settings'
-import { priceOf } from './settings'
+import type { Payment, Standing } from './settings'
+import { orderOf, priceOf } from './settings'
 
-/** Called before anything is paid. What it gives asks the server whether the money has come; `undefined`: it doesn't say. */
-type Sign = (payment: Payment) => Look
+/** What is looked for: the order by its number, which some have only when they are paid, and the sum. */
+interface Bill { orderNo: string, amount: unknown }
+
+/** How the server shows that the money has come. `note`: what `look` compares with, asked for before anything is paid. */
+interface Sign {
+  note?: () => Promise<unknown>
+  look: (before: unknown, bill: Bill) => Promise<Standing>
+}
 
 /** What the answer of a list holds, as this file needs it. */
 type Rows<Name extends EndpointName, Entry> = (data: NonNullable<DataOf<Name>>) => readonly Entry[] | undefined
@@ -20,17 +26,21 @@ async function newest<Name extends EndpointName, Entry>(name: Name, rows: Rows<N
 
 /**
  * The order stands among the newest of its list, and tells by itself. `number`: it is paid under this one. `paid`: how it
- * stands once it is.
+ * stands once it is. `due`: how it does as long as it waits for its payment.
  */
 function order<Name extends EndpointName, Entry>(
-  name: Name, rows: Rows<Name, Entry>, number: keyof Entry, status: keyof Entry, paid: readonly unknown[], params = {},
+  name: Name, rows: Rows<Name, Entry>, number: keyof Entry, status: keyof Entry, paid: readonly unknown[],
+  { due, ...params }: { due?: number, [param: string]: unknown } = {},
 ): Sign {
-  return ({ orderNo }) => async () => {
-    const orders = await newest(name, rows, params)
-    const found = orders?.find(one => String(one[number]) === String(orderNo))
-    if (!found) return orders && false
-    const stands: unknown = found[status]
-    return stands === undefined || stands === null ? undefined : paid.includes(stands)
+  return {
+    look: async (_, { orderNo }) => {
+      const orders = await newest(name, rows, params)
+      const found = orders?.find(one => String(one[number]) === orderNo)
+      if (!found) return orders && false
+      const stands: unknown = found[status]
+      if (stands === undefined || stands === null) return undefined
+      return paid.includes(stands) || (due !== undefined && stands !== due && 'over')
+    },
   }
 }
 
@@ -40,36 +50,41 @@ function entry<Name extends EndpointName, Entry>(
     params = {}, isPaid = () => true,
   }: { params?: object, isPaid?: (entry: Entry) => boolean } = {},
 ): Sign {
-  return () => {
-    const ids = async () => (await newest(name, rows, params))?.filter(isPaid).map(one => String(one[id]))
-    const before = ids()
-    return async () => {
-      const [known, now] = [await before, await ids()]
+  const note = async () => (await newest(name, rows, params))?.filter(isPaid).map(one => String(one[id]))
+  return {
+    note,
+    look: async (before) => {
+      const [known, now] = [before as string[] | undefined, await note()]
       if (!known || !now) return undefined
       // Further down stands what has moved up.
       const added = known.length ? now.findIndex(one => known.includes(one)) : now.length
       return added > 0
-    }
+    },
   }
 }
 
-/** Something else that the user has tells: what it was, and what it is by now. */
+/** A figure of the user tells: what it was, and what it is by now. */
 function change<Name extends EndpointName>(
   name: Name,
-  isPaid: (was: NonNullable<DataOf<Name>>, is: NonNullable<DataOf<Name>>, payment: Payment) => boolean,
+  read: (data: NonNullable<DataOf<Name>>) => Figure | null | undefined,
+  isPaid: (was: Figure | null, is: Figure, amount: unknown) => boolean,
 ): Sign {
-  return (payment) => {
-    const look = () => ask(name, {}, { warning: false })
-    const before = look()
-    return async () => {
-      const [was, is] = [await before, await look()]
-      return was && is ? isPaid(was, is, payment) : undefined
-    }
+  const note = async () => {
+    const data = await ask(name, {}, { warning: false })
+    return data ? read(data) ?? null : undefined
+  }
+  return {
+    note,
+    look: async (before, { amount }) => {
+      const is = await note()
+      if (before === undefined || is === undefined) return undefined
+      return is !== null && isPaid(before as Figure | null, is, amount)
+    },
   }
 }
 
 const mallBy = (number: 'trade_id' | 'order_no') =>
-  order('postOr_orderListNew', ({ list }) => list, number, 'order_status', [2, 3, 4, 5], { order_type: '', order_status: 0 })
+  order('postOr_orderListNew', ({ list }) => list, number, 'order_status', [2, 3, 4, 5], { due: 1, order_type: '', order_status: 0 })
 const stored = entry('getSanIn_storageList', ({ storages }) => storages, 'id', { params: { status: 0 } })
 
 /**
@@ -88,9 +103,9 @@ const signs: Record<PurchaseName, Sign | undefined> = {
   redMapTerritory: undefined,
   // In words: nothing that waits, was given up or has failed.
   vip: entry('getMe_orderList', ({ list }) => list, 'order_no', { isPaid: ({ order_status }) => /^[^待未取关失]+$/.test(order_status ?? '') }),
-  vipShop: order('postMe_lists', ({ list }) => list, 'trade_id', 'order_status', [2, 3, 4, 5], { order_status: '', status: '' }),
+  vipShop: order('postMe_lists', ({ list }) => list, 'trade_id', 'order_status', [2, 3, 4, 5], { due: 1, order_status: '', status: '' }),
   movie: order('postMo_mvOrderList', list => list, 'id', 'status', [2, 3, 4, 6, 8], { order_status: 0 }),
-  O2O: order('postOt_OrderList', ({ list }) => list, 'order_no', 'order_status', [2, 3], { order_status: 0 }),
+  O2O: order('postOt_OrderList', ({ list }) => list, 'order_no', 'order_status', [2, 3], { due: 1, order_status: 0 }),
   O2Oscan: undefined,
   O2OKdniao: undefined,
   o2o_scan: undefined,
@@ -102,46 +117,68 @@ const signs: Record<PurchaseName, Sign | undefined> = {
   voucherCenter: order('postRec_orderList', list => list, 'order_no', 'order_status', [2, 3, 4, 5, 6, 8, 11, 12], { order_status: '' }),
   rzpoint: stored,
   rztrade: stored,
-  paddyRidge: undefined,
+  paddyRidge: order('getSanGr_levelOrders', ({ orders }) => orders, 'order_no', 'order_status', [1, 2], { due: 0, order_status: '' }),
   flotation: entry('getSanGro_flotationBuyList', ({ list }) => list, 'order_no'),
   package: order('getSanGro_packageOrderList', ({ list }) => list, 'order_no', 'order_status', [2, 3], { order_status: '', order_no: '' }),
   groupSell: undefined,
-  groupMall: undefined,
+  groupMall: order(
+    'getSanGro_activityShopOrderList', ({ list }) => list, 'trade_id', 'order_status', [2, 3, 4, 5], { due: 1, order_status: 0, check_award: '' },
+  ),
   groupO2o: undefined,
   supply: order('postSu_orderList', ({ orders }) => orders, 'order_no', 'order_status', [2, 3, 4, 5], { status: 0 }),
   appointment: order('getAt_orderList', ({ list }) => list, 'order_no', 'order_status', [2, 3, 4, 5, 6], { order_status: '' }),
   wechatCard: entry('getWc_orderList', list => list, 'id', { params: { status: '' } }),
   uniontask: undefined,
-  supply_goods: order('getTbb_userOrderList', ({ list }) => list, 'order_no', 'order_status', [1, 2, 3, 4], { order_status: -1 }),
+  supply_goods: order('getTbb_userOrderList', ({ list }) => list, 'order_no', 'order_status', [1, 2, 3, 4], { due: 0, order_status: -1 }),
   privilege: order('postPr_list', ({ data }) => data, 'order_id', 'order_status', [1, 2, 3, 5, 8, 9], { order_status: '' }),
-  mobileCard: entry('postMobileCardOrderList', ({ list }) => list, 'order_no', { params: { orderStatus: 0 } }),
-  jdCard: change('getUs_UserInfo', (was, is) => {
-    const until = is.userInfo.annual_card_expire_at
-    return Boolean(until) && until !== was.userInfo.annual_card_expire_at
-  }),
+  mobileCard: order('postMobileCardOrderList', ({ list }) => list, 'order_no', 'orderStatus', [1, 2, 3, 4, 5], { due: 0, orderStatus: 0 }),
+  jdCard: change('getUs_UserInfo', ({ userInfo }) => userInfo.annual_card_expire_at, (was, is) => Boolean(is) && is !== was),
   // A gift may come on top.
   recharge: change(
     'postUs_UserCreditTwo',
-    (was, is, { amount }) => (computeNum('subtr', is.recharge_total, was.recharge_total) ?? 0) >= Number(amount),
+    ({ recharge_total }) => recharge_total,
+    (was, is, amount) => (computeNum('subtr', is, was ?? 0) ?? 0) >= Number(amount),
   ),
 }
 
+/** How things stood before a payment, by which it is found afterwards. */
+export interface BeforePayment {
+  /** '' where it gets its number only when it is paid. */
+  orderNo: string
+  payType: number
+  listed?: unknown
+  credit?: Figure
+  /** What its pay service has said of it. */
+  said?: boolean
+}
+
 /**
- * Whether a payment has gone through, where nobody has said so, or somebody who may be wrong. Called before the user chooses how to
- * pay; what it gives is called with that, before the money goes, and gives what asks the server.
+ * Called before the user chooses how to pay. What it gives is called with that, before the money goes, and fills itself: no payment
+ * waits for what it is compared with afterwards.
  */
 export function watchPayment(payment: Payment) {
-  const look = payment.settled ?? signs[payment.model]?.(payment)
+  const listed = payment.settled ? undefined : signs[payment.model]?.note?.()
   return (payType: number) => {
+    const before: BeforePayment = { orderNo: orderOf(payment), payType }
+    void listed?.then(known => before.listed = known)
     // What the balance or the points have lost tells, too.
     const price = priceOf(payment, payType)
-    const before = price && askCredit(price.credit)
-    return async () => {
-      // Where nothing tells, whoever has refused it is believed.
-      if (!look && !price) return false
-      const spent = price && before?.then(was => isSpent(price.credit, was, price.amount))
-      const listed = await look?.()
-      return listed || (await spent ?? listed)
-    }
+    if (price) void askCredit(price.credit).then(held => before.credit = held)
+    return before
   }
+}
+
+/** Whether a payment has gone through, where nobody has said so, or somebody who may be wrong. */
+export async function isPaid(payment: Payment, { orderNo, payType, listed, credit }: BeforePayment): Promise<Standing> {
+  // The payment's own question is for its own order.
+  const settled = orderNo === orderOf(payment) ? payment.settled : undefined
+  const sign = signs[payment.model]
+  const price = priceOf(payment, payType)
+  // Where nothing tells, whoever has refused it is believed.
+  if (!settled && !sign && !price) return false
+  const [spent, told] = await Promise.all([
+    price && isSpent(price.credit, credit, price.amount),
+    settled ? settled() : sign?.look(listed, { orderNo, amount: payment.amount }),
+  ])
+  return spent || told || (spent ?? told)
 }

@@ -23,6 +23,9 @@ export interface ResultPage {
   extra?: number | string
 }
 
+/** Whether it is paid. 'over': it isn't, and nothing is to be paid any more. `undefined`: the server doesn't say. */
+export type Standing = boolean | 'over' | undefined
+
 /** How one order is paid. What is left out is as most payments of its kind have it. */
 export interface Payment {
   /**
@@ -43,7 +46,10 @@ export interface Payment {
    * an endpoint that calls the pay type otherwise.
    */
   params: Record<string, unknown> | ((payType: number) => Record<string, unknown>)
-  /** The number of the placed order; where it is made only now, the function that asks for it (mini-program types only). */
+  /**
+   * The number of the placed order. A function where nothing was ordered before, and each payment is one more: it asks for a number
+   * (mini-program types only).
+   */
   orderNo: string | undefined | ((payType: number) => Promise<string | undefined>)
   /** To pay, in yuan. What isn't known can't be paid. */
   amount: Figure | undefined
@@ -91,10 +97,11 @@ export interface Payment {
   settledText?: string | true
 
   /**
-   * Asks the server whether it is paid, where nobody has said so, or a pay service that may be wrong; `undefined`: it can't
-   * say. Without it the line's newest entries tell (`paidSigns`). The balance and the points tell, too.
+   * Asks the server whether it is paid, where nobody has said so, or a pay service that may be wrong; 'over': nothing is to be
+   * paid any more; `undefined`: it can't say. Without it the line's newest entries tell (`paidSigns`). The balance and the points
+   * tell, too.
    */
-  settled?: () => Promise<boolean | undefined>
+  settled?: () => Promise<Standing>
   /** The page that lists what was paid, where the result page's word doesn't lead to it. */
   list?: Told
 }
@@ -118,6 +125,9 @@ export const isSum = (amount: Figure | null | undefined): amount is Figure =>
 export const isInMiniProgram = ({ outsideMiniProgram }: Payment, payType: number) =>
   settlerOf(payType) === 'miniProgram' && !outsideMiniProgram?.includes(payType)
 export const isSettledByServer = (payType: number) => settlerOf(payType) === 'server'
+
+/** The number of its order; '' where nothing was ordered before. */
+export const orderOf = ({ orderNo }: Payment) => typeof orderNo === 'function' ? '' : String(orderNo)
 
 /** What names the order list: the word on the result page, else the payment's own. */
 export function wordOf({ list, result, model }: Ending): Told {

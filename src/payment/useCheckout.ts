@@ -12,9 +12,10 @@ import { useInFront } from '@/composables/useInFront'
 import { useReopened } from '@/composables/useReopened'
 import { useSubmit } from '@/composables/useSubmit'
 import type { NewRowOptions } from './newRow'
-import { watchForNew } from './newRow'
+import { newRow } from './newRow'
 import { sendOnce, showOrders, tellUnpaid } from './outcome'
 import type { Told } from './purchases'
+import { digestOf, lookBack } from './unsure'
 import type { PaymentOutcome } from './usePayment'
 import type { Quoted, QuoteOptions } from './useQuote'
 import { useQuote } from './useQuote'
@@ -31,6 +32,8 @@ interface PlaceOptions<Quote extends EndpointName, Place extends EndpointName, O
   file?: () => { path: string, field: string }
   /** The placed order as the payment needs it. */
   order: (placed: DataOf<Place>, quote: Quoted<Quote>) => Order
+  /** The server has refused it: nothing was placed. */
+  refused?: () => void
   /**
    * The list of the orders that wait for their payment. There one is found whose answer was lost, and there it shows whether
    * the next tap can still pay it: it may have been paid or cancelled elsewhere. `id`: what an order is known by.
@@ -169,23 +172,31 @@ export function useCheckout<Order, Place extends EndpointName, Quote extends End
   async function placeOrder(quoted: Quoted<Quote>) {
     const params = place.params(quoted, notes)
     placedFor = termsOf(quoted)
-    if (unpaid) showLoad()
-    const look = unpaid && await watchForNew({ ...unpaid, id: row => unpaid.id(unpaid.take(row)) })
+    const list = unpaid && newRow({ ...unpaid, id: row => unpaid.id(unpaid.take(row)) })
+    const what = list && digestOf(place.name, placedFor)
+    if (list && what) {
+      // The one before may have been placed since its buyer was told that nobody knows.
+      order.value = (await lookBack(what, list.look))?.found || undefined
+      if (order.value !== undefined) return
+      showLoad()
+    }
+    const before = await list?.note()
     // Who has left meanwhile orders nothing.
     if (hasLeft) return
     note(!again)
     const orderOf = (answer?: Envelope<DataOf<Place>>) => answer?.code === 200 ? place.order(answer.data, quoted) : undefined
     // Where no list tells it is sent again: one quote makes one order; without one, an unpaid order costs nothing.
-    const find = look ?? (async () => orderOf(await send(params)))
+    const find = list ? () => list.look(before) : async () => orderOf(await send(params))
     showLoad()
     isSending = true
-    const { answer, found } = await sendOnce(toValue(model), () => send(params).finally(() => isSending = false), find)
+    const { answer, found } = await sendOnce(toValue(model), () => send(params).finally(() => isSending = false), find, { what, before })
     order.value = orderOf(answer) ?? found
     if (order.value !== undefined) return
     if (answer) {
       // Refused for good, like a quote that has grown old: the next tap brings a new one.
       placedFor = ''
       spend()
+      place.refused?.()
       showToast(reasonOf(answer))
     }
     note(false)
@@ -210,9 +221,9 @@ export function useCheckout<Order, Place extends EndpointName, Quote extends End
     if (!again) noteUntold(placed)
     // A login may lie over the page.
     const outcome = await inFront() && await pay(placed, quoted) || 'unpaid'
-    if (outcome === 'paid' || (outcome !== 'unpaid' && untold === placed)) noteUntold()
-    // What no list shows can't be asked for: where it may be paid, the next tap buys anew.
-    const isOver = outcome === 'paid' || (again && ['handedOver', 'unknown'].includes(outcome))
+    if (outcome === 'paid' || (!['unpaid', 'refused'].includes(outcome) && untold === placed)) noteUntold()
+    // What no list shows can't be asked for: once its payment was refused, the next tap buys anew.
+    const isOver = ['paid', 'over'].includes(outcome) || (again && ['refused', 'failed'].includes(outcome))
     if (!isOver || order.value !== placed) return
     forget()
     spend()
@@ -222,7 +233,7 @@ export function useCheckout<Order, Place extends EndpointName, Quote extends End
   /** Whether the next tap goes on: with the order on the screen, or with another one where that is over. */
   async function goesOn(placed: Order) {
     const waits = await isWaiting(placed)
-    if (waits === undefined) showToast('网络状态不好，请重试')
+    if (waits === undefined) showToast('暂时无法查询订单，请稍后重试')
     if (waits !== false) return waits
     if (untold === placed) noteUntold()
     forget()

@@ -1,5 +1,6 @@
 import { onShow, onUnload } from '@dcloudio/uni-app'
 import { computed, nextTick, onMounted, ref, shallowRef } from 'vue'
+import { requestOf } from '@/common/endpoints'
 import { showLoad, showModal, showToast } from '@/common/feedback'
 import type { Envelope } from '@/common/http'
 import { $http, reasonOf } from '@/common/http'
@@ -12,23 +13,57 @@ import { store } from '@/common/store'
 import { wait } from '@/common/wait'
 import { useInFront } from '@/composables/useInFront'
 import { useSubmit } from '@/composables/useSubmit'
-import type { Look } from './outcome'
-import { beginWrite, endWrite, findOut, showOrders, tellInterrupted, tellPaid, tellUnknown, tellUnpaid } from './outcome'
-import { watchPayment } from './paidSigns'
+import { beginWrite, endWrite, isMeantAgain, showOrders, tellInterrupted, tellPaid, tellUnknown, tellUnpaid } from './outcome'
+import type { BeforePayment } from './paidSigns'
+import { isPaid, watchPayment } from './paidSigns'
 import { AppOpenWx, AppPay, payParam } from './payServices'
 import { ordersOf } from './purchases'
-import type { Ending, Payment } from './settings'
-import { isInMiniProgram, isSettledByServer, isSum, settingsOf, textOf, wordOf } from './settings'
+import type { Ending, Payment, Standing } from './settings'
+import { isInMiniProgram, isSettledByServer, isSum, orderOf, settingsOf, textOf, wordOf } from './settings'
+import { digestOf, findOut, forgetUnsure, lookBack, lookOnce, noteUnsure, showSearch, unsureOf } from './unsure'
 
 /**
- * `unpaid`: it can be tried again. `failed`: likewise, and a result page has told so. `unknown`: nobody can say, which the
- * user has been told. `handedOver`: it is paid in another app, which tells us nothing.
+ * `unpaid`: it can be tried again. `failed`: likewise, and a result page has told so. `refused`: the server has refused it, and
+ * nobody can say whether the order still waits. `over`: it doesn't. `unknown`: nobody can say whether it is paid, which the user has
+ * been told. `handedOver`: it is paid in another app, which tells us nothing.
  */
-export type PaymentOutcome = 'paid' | 'unpaid' | 'failed' | 'unknown' | 'handedOver'
+export type PaymentOutcome = 'paid' | 'unpaid' | 'failed' | 'refused' | 'over' | 'unknown' | 'handedOver'
 
 export interface PayChoice {
   payType: number
   isCrossPay: 0 | 1
+}
+
+/** A payment whose money may go: what it is, how things stood before it, and whether it is paid by now. */
+interface Attempt {
+  what: string
+  before: BeforePayment
+  look: () => Promise<Standing>
+}
+
+/** What may have been paid elsewhere, and the server hears of any moment: it is asked behind what the user does. */
+interface Asking {
+  what: string
+  /** Whether it is paid. */
+  end: Promise<boolean>
+  /** The user waits for it by now. */
+  isSeen?: true
+}
+
+/** Of the same sort, and at the same price: who begins anew pays for a new order. */
+const nameOf = ({ model, endpoint, amount }: Payment) => digestOf(model, requestOf(endpoint).path, Number(amount))
+
+/** From now on the same isn't paid again before it has been looked for. `said`: what its pay service has said of it. */
+const keepInMind = ({ what, before }: Attempt, said?: boolean) => noteUnsure(what, { ...before, said })
+
+/** In place of an answer that didn't come, or said something else. */
+const foundPaid: Envelope = { code: 200, msg: '支付成功', data: true }
+
+/** What a refusal means for the order; one for a wrong password means nothing. */
+function refusalOf(answer: Envelope, isOver = false) {
+  if (isOver) return 'over'
+  const { errCode } = (answer.data ?? {}) as { errCode?: string }
+  return reasonOf(answer) === '密码不正确' || errCode === 'CR200001' ? 'unpaid' : 'refused'
 }
 
 /** The page in front is the one that tells what has become of it. */
@@ -51,6 +86,7 @@ export function usePayment() {
   const round = ref(0)
   const sheet = ref<'payType' | 'password'>()
   let answerSheet: (given?: unknown) => void = () => {}
+  let newest: Payment | undefined
   // The page comes first: it may lead to its orders, which tell it.
   onMounted(() => void nextTick(tellInterrupted))
 
@@ -90,25 +126,29 @@ export function usePayment() {
     current: Payment,
     payType: number,
     form: Record<string, unknown>,
-    isPaid: Look,
-  ): Promise<Envelope | 'unpaid' | 'unknown'> {
+    attempt: Attempt,
+  ): Promise<{ answer: Envelope, isOver?: boolean } | PaymentOutcome> {
     showLoad('支付中...')
     const mayBeDone = beginWrite(wordOf(current))
     const answer = await $http.request(current.endpoint, form, { read: false, warning: false })
     const isRefused = answer !== undefined && answer.code !== 200
-    // Only what the server settles itself can have been paid by now.
     const byServer = isSettledByServer(payType)
-    if (answer && !isRefused && (answer.data || answer.data === false || !byServer)) return answer
-    const paid = byServer && mayBeDone() && await findOut(isPaid, { once: Boolean(answer) })
-    if (paid) return { code: 200, msg: '支付成功', data: true }
-    if (paid === undefined && !isRefused) {
+    if (byServer && !answer) keepInMind(attempt)
+    if (answer && !isRefused && (answer.data || answer.data === false || !byServer)) return { answer }
+
+    // Without an answer only what the server settles itself can have been paid by now.
+    const mayBePaid = mayBeDone() && (isRefused || byServer)
+    const standing = mayBePaid && await (answer ? lookOnce(attempt.look) : findOut(attempt.look))
+    if (standing === true) return { answer: foundPaid }
+    const isOver = standing === 'over'
+    if (!isRefused && (answer ? standing === undefined : mayBePaid && !isOver)) {
       await tellUnknown(wordOf(current))
       return 'unknown'
     }
-    if (answer && (!isRefused || (answer.code === 500 && answer.data))) return answer
+    if (answer && (!isRefused || (answer.code === 500 && answer.data))) return { answer, isOver }
     if (answer) showToast(reasonOf(answer, '支付失败'))
-    else if (mayBeDone()) showToast('支付未完成，请重试')
-    return 'unpaid'
+    else if (mayBeDone()) showToast(isOver ? '订单已关闭' : '支付未完成，请重试')
+    return answer ? refusalOf(answer, isOver) : isOver ? 'over' : 'unpaid'
   }
 
   /** Answers whether there is a result page now. */
@@ -152,17 +192,25 @@ export function usePayment() {
     return true
   }
 
-  /**
-   * The user is back from another app in which he may have paid, and the server may hear of it any moment: the next tap would pay
-   * for a new order.
-   */
-  let isAwaited = false
+  let asking: Asking | undefined
+
+  /** Answers whether it is paid after all. `first`: a look that is under way. */
+  function askOn({ what, look }: Attempt, first?: Promise<Standing>) {
+    const isSeen = () => asking === mine && mine.isSeen === true
+    const end = Promise.resolve(first).then(async standing => standing === true || await findOut(look, { isSeen }) === true)
+    const mine: Asking = { what, end }
+    asking = mine
+    void end.then(() => {
+      if (asking === mine) asking = undefined
+    })
+    return end
+  }
 
   /**
    * Another app settles it, and tells us nothing: what has become of it is asked for when the user is back. `told`: it has a word for
    * us after all, however late.
    */
-  function handOver(current: Payment, isPaid: Look, back: Promise<boolean>, told?: Promise<unknown>): PaymentOutcome {
+  function handOver(current: Payment, attempt: Attempt, back: Promise<boolean>, told?: Promise<unknown>): PaymentOutcome {
     beginWrite(wordOf(current))
     const { kind, refresh, result, paidText = '支付成功', afterMiniProgram } = current
     const page = currentPath()
@@ -170,6 +218,7 @@ export function usePayment() {
     async function tellResult() {
       if (isKnown) return
       isKnown = true
+      keepInMind(attempt, true)
       if (isListed(current) && currentPath() !== page) {
         // The list that was opened meanwhile has it unpaid.
         refresh?.()
@@ -177,36 +226,41 @@ export function usePayment() {
         return
       }
       showToast(paidText)
-      await showResult(current, true)
+      // Under a sheet that is open by now lies another payment.
+      if (sheet.value) refresh?.()
+      else await showResult(current, true)
     }
     void told?.then(paid => paid && tellResult())
     void back.then(async (isBack) => {
-      const leaves = afterMiniProgram === 'back'
-      const paid = (isBack || !leaves) && await findOut(isPaid, { once: true })
-      if (paid) await tellResult()
-      endWrite()
-      if (paid) return
-      if (!isBack) {
-        if (kind === 'checkout' && !leaves) void tellUnpaid(wordOf(current))
+      if (!isBack && afterMiniProgram === 'back') {
+        endWrite()
         return
       }
-      refresh?.()
-      // What stays where nothing was paid, like a form, stays under the list.
-      const unpaid = typeof result === 'function' ? await result(false) : result
-      const stays = unpaid === false || unpaid?.open === 'push'
-      const isSeen = refresh && (kind !== 'fee' || isListed(current))
-      if (!isSeen && result !== false && await inFront()) showOrders(wordOf(current), { stays })
-      if (afterMiniProgram === 'remind') await showModal({ content: '如已支付，请刷新页面', cancel: false })
-      isAwaited = kind !== 'later'
-      const comes = await findOut(isPaid)
-      isAwaited = false
-      if (comes) await tellResult()
-      else if (!isKnown && (currentPath() === page || isListed(current))) showToast('如已支付，请稍后查看，勿重复支付', 3000)
+      keepInMind(attempt)
+      const first = attempt.look()
+      const comes = askOn(attempt, first)
+      if (await Promise.race([first, wait(4000)]) === true) {
+        await tellResult()
+        endWrite()
+        return
+      }
+      endWrite()
+      if (isBack) {
+        refresh?.()
+        // What stays where nothing was paid, like a form, stays under the list.
+        const unpaid = typeof result === 'function' ? await result(false) : result
+        const stays = unpaid === false || unpaid?.open === 'push'
+        const isSeen = refresh && (kind !== 'fee' || isListed(current))
+        if (!isSeen && result !== false && await inFront()) showOrders(wordOf(current), { stays })
+        if (afterMiniProgram === 'remind') await showModal({ content: '如已支付，请刷新页面', cancel: false })
+      }
+      if (await comes) await tellResult()
+      else if (!isBack && kind === 'checkout' && !isKnown) void tellUnpaid(wordOf(current))
     })
     return 'handedOver'
   }
 
-  async function openMiniProgram(current: Payment, { payType, isCrossPay }: PayChoice, isPaid: Look): Promise<PaymentOutcome> {
+  async function openMiniProgram(current: Payment, { isCrossPay, payType }: PayChoice, attempt: Attempt): Promise<PaymentOutcome> {
     const { model, amount, points, extra = isCrossPay, afterMiniProgram, miniProgram } = current
     const orderNo = typeof current.orderNo === 'function' ? await current.orderNo(payType) : current.orderNo
     if (!orderNo) return current.refused === 'stay' ? 'unpaid' : fail(current)
@@ -216,7 +270,8 @@ export function usePayment() {
     const back = nextShow()
     const path = payParam({ orderNo, model, amount, points, extra, ...miniProgram })
     if (!await AppOpenWx({ original_id: ids?.wx_mp_original_id ?? '', path })) return 'unpaid'
-    const outcome = handOver(current, isPaid, back)
+    keepInMind(attempt)
+    const outcome = handOver(current, attempt, back)
     if (afterMiniProgram === 'back') {
       await wait(1000)
       if (currentPath() === page) goBack()
@@ -224,66 +279,128 @@ export function usePayment() {
     return outcome
   }
 
-  async function settle(current: Payment, { payType, isCrossPay }: PayChoice, isPaid: Look, password?: string): Promise<PaymentOutcome> {
+  async function settle(
+    current: Payment, { payType, isCrossPay }: PayChoice, attempt: Attempt, password?: string,
+  ): Promise<PaymentOutcome> {
     const { params, mode } = current
     const form = typeof params === 'function'
       ? params(payType)
       : { ...params, ...mode && { is_cross_pay: isCrossPay }, pay_type: payType, source: '' }
-    const answer = await send(current, payType, { ...form, password }, isPaid)
-    if (typeof answer === 'string') {
+    const byServer = isSettledByServer(payType)
+    if (byServer) keepInMind(attempt)
+    const sent = await send(current, payType, { ...form, password }, attempt)
+    if (byServer && sent !== 'unknown') forgetUnsure(attempt.what)
+    if (typeof sent === 'string') {
       current.refresh?.()
-      return answer
+      return sent
     }
-    const byService = answer.code === 200 && !isSettledByServer(payType)
+    const { answer, isOver } = sent
+    const byService = answer.code === 200 && answer !== foundPaid && !byServer
     // No pay service comes up before somebody who has left.
     if (byService && !await inFront()) return 'unpaid'
     const back = nextShow()
+    if (byService) keepInMind(attempt)
     const service = byService ? AppPay(answer, payType) : undefined
     const told = service ? await answerOf(service) : answer.code === 200 && Boolean(answer.data)
-    if (typeof told !== 'boolean') return handOver(current, isPaid, back, service)
+    if (typeof told !== 'boolean') return handOver(current, attempt, back, service)
+    if (byService) keepInMind(attempt, told)
     // A service may report a failure though the money went over.
-    const paid = told || (byService && await findOut(isPaid, { once: true }))
+    const paid = told || (byService && await lookOnce(attempt.look))
     if (paid === undefined) {
       current.refresh?.()
       await tellUnknown(wordOf(current))
       return 'unknown'
     }
-    if (byService && !paid && !await inFront()) return 'unpaid'
-    const text = textOf(current, answer, payType, paid)
+    const isPaid = paid === true
+    if (byService && !isPaid) {
+      // The server may hear otherwise, unless the user pays something else by then.
+      void askOn(attempt).then((comes) => {
+        if (comes && newest === current) void tellPaid(wordOf(current))
+      })
+      if (!await inFront()) return 'unpaid'
+    }
+    const text = textOf(current, answer, payType, isPaid)
     if (text) showToast(text)
     if (answer.code !== 200 && current.refused === 'stay') {
       current.refresh?.()
-      return 'unpaid'
+      return refusalOf(answer, isOver)
     }
     // The pay service may tell the server a moment later than us.
-    if (paid && byService) void nextShow().then(isBack => isBack && current.refresh?.())
-    if (!paid) return fail(current)
+    if (isPaid && byService) void nextShow().then(isBack => isBack && current.refresh?.())
+    if (!isPaid) return isOver ? (await fail(current), 'over') : fail(current)
     await showResult(current, true)
     return 'paid'
   }
 
-  const { busy: isPaying, submit: pay } = useSubmit(async (current: Payment, choice: PayChoice, isPaid: Look, password?: string) => {
-    if (isInMiniProgram(current, choice.payType)) return openMiniProgram(current, choice, isPaid)
-    const outcome = await settle(current, choice, isPaid, password)
+  const { busy: isPaying, submit: pay } = useSubmit(async (
+    current: Payment, choice: PayChoice, before: BeforePayment, password?: string,
+  ) => {
+    const attempt = { what: nameOf(current), before, look: () => isPaid(current, before) }
+    if (isInMiniProgram(current, choice.payType)) return openMiniProgram(current, choice, attempt)
+    const outcome = await settle(current, choice, attempt, password)
     // Not before the result page is there: a reload would bring the form again, and not a word of what it has paid.
     if (outcome !== 'handedOver') endWrite()
     return outcome
   })
 
-  const busy = computed(() => isPaying.value || isLeaving.value)
+  const isLookingBack = ref(false)
+  const busy = computed(() => isPaying.value || isLeaving.value || isLookingBack.value)
+
+  /**
+   * What has become of an earlier payment of the same, which nobody has told: the user pays again what he may have paid. Nothing: it
+   * is to be paid.
+   */
+  async function lookAtEarlier(next: Payment): Promise<PaymentOutcome | undefined> {
+    const what = nameOf(next)
+    const earlier = unsureOf<BeforePayment>(what)
+    if (!earlier) return undefined
+    const { orderNo, payType, said } = earlier.before
+    const isSame = orderNo !== '' && orderNo === orderOf(next)
+    // Of two orders at one price each is paid; and later on one may have something more to be paid for.
+    if (said && !(isSame && unsureOf(what, 60_000))) return undefined
+
+    if (asking?.what === what && said === undefined) {
+      asking.isSeen = true
+      showSearch()
+      if (await asking.end) return 'paid'
+    }
+    const byServer = isSettledByServer(payType)
+    // What was refused can't be under way.
+    const atWork = byServer ? undefined : said === undefined ? 7000 : 0
+    const found = said || (await lookBack(what, (before: BeforePayment) => isPaid(next, before), { atWork }))?.found
+    if (found === true && isSame) {
+      showToast('之前已支付成功，无需重复支付')
+      await showResult(next, true)
+      return 'paid'
+    }
+    const isOpen = found !== 'over' && (found || (byServer && !isSame))
+    if (isOpen && !await isMeantAgain({ ...earlier, found }, '支付')) {
+      next.refresh?.()
+      return 'unpaid'
+    }
+    if (!found && !byServer && said === undefined) showToast('如已支付，请勿重复支付')
+    return undefined
+  }
 
   /** Pays an order. Everything about an earlier one is forgotten. */
   async function start(given: Payment): Promise<PaymentOutcome> {
     // While a payment is on its way, or its result page, a tap starts no other one.
-    if (busy.value || isAwaited) return 'unpaid'
+    if (busy.value) return 'unpaid'
     answerSheet()
-    const next = settingsOf(given)
-    payment.value = next
-    round.value++
+    const next = newest = settingsOf(given)
     if (!next.orderNo || !isSum(next.amount)) {
       showToast('下单出现异常')
       return 'unpaid'
     }
+    if (unsureOf(nameOf(next))) {
+      isLookingBack.value = true
+      const outcome = await lookAtEarlier(next).finally(() => isLookingBack.value = false)
+      if (outcome) return outcome
+      if (!await inFront()) return 'unpaid'
+    }
+    // Its sheets begin to ask for what they show.
+    payment.value = next
+    round.value++
     const hasPassword = askSecurity()
     const watch = watchPayment(next)
     const choice: PayChoice | null | undefined = next.payType
@@ -297,10 +414,10 @@ export function usePayment() {
     if (!await requirePassword(hasPassword)) return next.noPassword === 'stay' ? 'unpaid' : fail(next)
     if (payment.value !== next) return 'unpaid'
     // Before it is spent: should the answer get lost, the difference tells.
-    const isPaid = watch(choice.payType)
+    const before = watch(choice.payType)
     const password = await askFor<string>('password')
     if (password === null) return fail(next)
-    return password && await pay(next, choice, isPaid, password) || 'unpaid'
+    return password && await pay(next, choice, before, password) || 'unpaid'
   }
 
   const { submit: close } = useSubmit(async () => {

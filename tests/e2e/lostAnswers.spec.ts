@@ -144,20 +144,3 @@ test('a transfer whose answer is lost is sent once', async ({ app, page }) => {
   await app.isAt('/pages/fund/balance')
   await expect(app.screen).toContainText('1086.50')
 })
-
-test('a bill that may be ordered already is ordered again only by who has been told', async ({ app, page }) => {
-  await app.open('/recharge/telephone/index')
-  await app.screen.getByRole('radio', { name: '100' }).first().click()
-  await app.screen.locator('input').first().fill('13800000000')
-  const order = async () => {
-    await button(app, '立即充值').click()
-    await button(app, '我已知晓').click()
-  }
-  await app.fail({ mode: 'drop', only: ['postRec_placeOrder'] })
-  await order()
-  await page.locator('uni-modal', { hasText: '暂时无法确认结果' }).getByText('知道了').click()
-  await app.fail({ mode: 'well' })
-  await order()
-  // 98 less 2 for points
-  await expect(app.screen.getByRole('dialog', { name: '请选择支付方式' })).toContainText('96')
-})

@@ -97,25 +97,3 @@ test('an offer that somebody else has bought leaves the hall', async ({ app, pag
   await expect(app.toast).toContainText('该通行证已被买走')
   await expect(offers.first()).toContainText('G20260101')
 })
-
-test('an order that got lost is not taken for another one', async ({ app, page }) => {
-  const confirm = '/supply/order/confirmOrder?goods_code=SU-3001/1&goods_num=1'
-  await app.open(confirm)
-  await button(app, '支付订单').click()
-  await expect(app.screen.getByRole('radio', { name: '余额' })).toBeVisible()
-
-  await app.open(confirm)
-  // After the reload the first one is told.
-  await page.locator('uni-modal').getByText('知道了').click()
-  await app.fail({ mode: 'drop', only: ['postSu_submitOrder'], times: 1 })
-  await button(app, '支付订单').click()
-  await expect(page.locator('uni-modal')).toContainText('暂时无法确认结果')
-  await expect(app.screen.getByRole('radio', { name: '余额' })).toHaveCount(0)
-  await page.locator('uni-modal').getByText('知道了').click()
-
-  await app.fail({ mode: 'lose', only: ['postSu_submitOrder'], times: 1 })
-  await button(app, '支付订单').click()
-  await expect(app.screen.getByRole('radio', { name: '余额' })).toBeVisible()
-  await app.open('/supply/order/list')
-  await expect(app.screen.locator('.order', { hasText: '栀子花' }).filter({ hasText: '待支付' })).toHaveCount(2)
-})

@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest'
+import { afterEach, expect, test, vi } from 'vitest'
 import { reactive, ref } from 'vue'
 import { wasOrdered } from '@/common/platform/reopened'
 import type { UserInfo } from '@/common/records'
@@ -12,6 +12,11 @@ import { openPage } from './support/page'
 import { phone } from './support/phone'
 
 const settled = () => new Promise(resolve => setTimeout(resolve))
+
+// A question that nobody has answered holds the next test's up.
+afterEach(() => {
+  for (const { name, args } of phone.calls) if (name === 'showModal') (args[0] as UniApp.ShowModalOptions).fail?.({ errMsg: '' })
+})
 
 /** A confirm page with one line; `quotes` and `orders` are what it has asked for. */
 function checkoutPage() {
@@ -296,6 +301,45 @@ test('an order that waits is paid by the next tap, however its payment has ended
   await vi.advanceTimersByTimeAsync(7000)
   expect(questions()).toBe(before + 1)
   expect(orders()).toHaveLength(5)
+
+  // It was placed all the same, a moment after its buyer had been told that nobody knows.
+  phone.asked('showModal').success({ confirm: false, cancel: true, errMsg: '' })
+  await vi.advanceTimersByTimeAsync(0)
+  server.waiting?.push('E')
+  void buy()
+  await vi.advanceTimersByTimeAsync(0)
+  expect(paid().at(-1)).toBe('E')
+  expect(orders()).toHaveLength(5)
+})
+
+test.each<{ outcome: PaymentOutcome, again?: true, orders: number }>([
+  { outcome: 'over', orders: 2 },
+  { outcome: 'refused', orders: 1 },
+  { outcome: 'refused', again: true, orders: 2 },
+  { outcome: 'handedOver', again: true, orders: 1 },
+])('an order whose payment ended "$outcome" is placed anew if it can\'t wait any more: $orders', async ({ outcome, again, orders }) => {
+  store.set('uSid', 's1')
+  store.set('userInfo', { no: 'u1' } as UserInfo)
+  const { result } = openPage(() => useCheckout({
+    quote: { name: 'postSanIn_tradeSubmitInfo', params: () => ({ id: 1 }) },
+    place: { name: 'postSanIn_tradePlaceOrder', params: () => ({ storage_id: 1 }), order: ({ order_no }) => order_no, again },
+    model: 'rztrade',
+    pay: () => Promise.resolve(outcome),
+  }))
+  const answer = async () => {
+    await settled()
+    const request = phone.requests.at(-1)
+    request?.succeed(request.path.includes('submit-info') ? { price: 5 } : { order_no: `${phone.requests.length}` })
+    await settled()
+  }
+  void result.ask()
+  await answer()
+  for (let tap = 0; tap < 2; tap++) {
+    void result.submit()
+    await answer()
+    await answer()
+  }
+  expect(phone.requests.filter(({ path }) => path.includes('place'))).toHaveLength(orders)
 })
 
 test('who has paid his latest order is told nothing of the one before', async () => {

@@ -1,7 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import type { UserInfo } from '@/common/records'
 import { store } from '@/common/store'
-import { findOut, moveCredit, sendSeen } from '@/payment/outcome'
+import { moveCredit, sendSeen } from '@/payment/outcome'
+import { findOut, lookOnce } from '@/payment/unsure'
 import { phone } from './support/phone'
 
 beforeEach(() => {
@@ -17,9 +18,10 @@ test.each([
 ])('the last word on a write is how it ended: $name', async ({ code, msg = '', isDone, toasts }) => {
   vi.useFakeTimers()
   const answer = sendSeen('postPro_applyBind', {}, () => Promise.resolve(isDone))
+  await vi.advanceTimersByTimeAsync(0)
   if (code) phone.requests[0].answer({ code, msg, data: null })
   else phone.requests[0].fail()
-  await vi.advanceTimersByTimeAsync(7000)
+  await vi.advanceTimersByTimeAsync(3000)
   expect(await answer).toBe(isDone)
   expect(phone.toasts).toEqual(toasts)
 })
@@ -30,15 +32,14 @@ const never = new Promise<undefined>(() => {})
 test.each([
   { what: 'done by then', looks: [true], found: true, after: 1000 },
   { what: 'done while the server is asked', looks: [false, undefined, true], found: true, after: 7000 },
-  { what: 'not to be seen', looks: [false, false, false], found: undefined, after: 7000 },
-  { what: 'known to nobody', looks: [false, never, false], found: undefined, after: 11_000 },
-  { what: 'refused, and done before', once: true, looks: [true], found: true, after: 0 },
-  { what: 'refused', once: true, looks: [false], found: false, after: 0 },
-  { what: 'refused, and the server is slow', once: true, looks: [never], found: undefined, after: 4000 },
-])('what has become of a write that is $what: $found after $after ms', async ({ once, looks, found, after }) => {
+  { what: 'not to be seen', looks: [false, false, false], found: false, after: 7000 },
+  { what: 'known to nobody', looks: [false, never], found: undefined, after: 15_000 },
+  { what: 'refused, and done before', search: lookOnce, looks: [true], found: true, after: 0 },
+  { what: 'refused, and the server is slow', search: lookOnce, looks: [never], found: undefined, after: 5000 },
+])('what has become of a write that is $what: $found after $after ms', async ({ search = findOut, looks, found, after }) => {
   vi.useFakeTimers()
   const told = vi.fn()
-  void findOut(() => Promise.resolve(looks.shift()), { once }).then(told)
+  void search(() => Promise.resolve(looks.shift())).then(told)
   if (after) await vi.advanceTimersByTimeAsync(after - 1)
   expect(told).not.toHaveBeenCalled()
   await vi.advanceTimersByTimeAsync(1)
@@ -46,21 +47,63 @@ test.each([
   expect(looks).toEqual([])
 })
 
+/** Gives 20 away. `left`: what the user has, each time that is asked. */
+function give(left: number[]) {
+  const ask = () => Promise.resolve(left.length > 1 ? left.shift() : left[0])
+  return moveCredit('postRe_transfer', {}, { credit: { ask, records: '/pages/fund/balance' }, amount: 20 })
+}
+
+/** The proxy before the server gives up waiting. */
+async function cutOff() {
+  await vi.advanceTimersByTimeAsync(0)
+  phone.requests[0].answer('<html>504 Gateway Time-out</html>', 504)
+}
+
+/** The text of the question in front, which is answered. */
+function answerModal(confirm: boolean) {
+  const { content, success } = phone.asked('showModal')
+  success({ confirm, cancel: !confirm, errMsg: '' })
+  return content
+}
+
 test.each([
   { left: [100, 100, 80], answer: 'done', isTold: false },
   { left: [100, 100, 100], answer: undefined, isTold: true },
 ])('a proxy that has given up says nothing of the money: $left', async ({ left, answer, isTold }) => {
   vi.useFakeTimers()
-  const ask = vi.fn(() => Promise.resolve(left.shift())).mockResolvedValueOnce(100)
-  const moving = moveCredit('postRe_transfer', {}, { credit: { ask, records: '/pages/fund/balance' }, amount: 20 })
-  await vi.advanceTimersByTimeAsync(0)
-  phone.requests[0].answer('<html>504 Gateway Time-out</html>', 504)
+  const moving = give(left)
+  await cutOff()
   expect(store.get('unsettled')).toBe('/pages/fund/balance')
   await vi.advanceTimersByTimeAsync(7000)
-  if (isTold) phone.asked('showModal').success({ confirm: true, cancel: false, errMsg: '' })
+  if (isTold) answerModal(true)
   expect(await moving).toBe(answer)
   expect(phone.pages).toEqual(isTold ? ['pages/fund/balance'] : [])
   expect(phone.requests).toHaveLength(1)
+})
+
+test.each([
+  { what: 'has gone since', wait: 0, left: [80], asks: '已经成功', isSent: false, answer: 'done' },
+  { what: 'has gone since, and is meant once more', wait: 0, left: [80], asks: '已经成功', again: true, isSent: true },
+  { what: 'may still go', wait: 0, left: [100], asks: '还没有结果', isSent: false },
+  { what: 'can\'t be told, for something else was spent', wait: 90_000, left: [50], asks: '还没有结果', isSent: false },
+  { what: 'hasn\'t gone after a long time', wait: 90_000, left: [100], isSent: true },
+  { what: 'is forgotten', wait: 700_000, left: [80], isSent: true },
+])('who gives the same again is asked whether the first $what', async ({ wait, left, asks, again = false, isSent, answer }) => {
+  vi.useFakeTimers()
+  const first = give([100])
+  await cutOff()
+  await vi.advanceTimersByTimeAsync(7000)
+  answerModal(false)
+  await first
+  await vi.advanceTimersByTimeAsync(wait)
+
+  const second = give(left)
+  await vi.advanceTimersByTimeAsync(8000)
+  if (asks) expect(answerModal(again)).toContain(asks)
+  await vi.advanceTimersByTimeAsync(0)
+  expect(phone.requests).toHaveLength(isSent ? 2 : 1)
+  phone.requests[1]?.succeed(null)
+  expect(await second).toEqual(isSent ? expect.objectContaining({ code: 200 }) : answer)
 })
 
 test.each([

@@ -95,7 +95,7 @@ describe('payment', () => {
   const settled = () => new Promise(resolve => setTimeout(resolve))
   const asked = (word: string) => phone.requests.filter(({ path }) => path.includes(word))
 
-  const order: Payment = { endpoint: 'postSh_handlePay', params: { order_no: 'A' }, orderNo: 'A', amount: '20.00', model: 'groupMall', result: { delay: 0 } }
+  const order: Payment = { endpoint: 'postSh_handlePay', params: { order_no: 'A' }, orderNo: 'A', amount: '20.00', model: 'groupSell', result: { delay: 0 } }
 
   /** The page that pays, of a user who is logged in. */
   function openPayment() {
@@ -126,14 +126,20 @@ describe('payment', () => {
     await settled()
     return { ...page, outcome }
   }
+  /** The text of the question in front, which is answered. */
+  function answerModal(confirm = false) {
+    const { content, success } = phone.asked('showModal')
+    success({ confirm, cancel: !confirm, errMsg: '' })
+    return content
+  }
   const opened = () => phone.calls.filter(({ name }) => name === 'redirectTo' || name === 'navigateTo').map(({ args }) => (args[0] as { url: string }).url).at(-1)
 
   it.each([
-    { balances: [80], outcome: 'paid', opened: '/hetero/result/index?type=1&amount=20.00&points=0&model=groupMall' },
-    { balances: [100, 100, 80], outcome: 'paid', opened: '/hetero/result/index?type=1&amount=20.00&points=0&model=groupMall' },
+    { balances: [80], outcome: 'paid', opened: '/hetero/result/index?type=1&amount=20.00&points=0&model=groupSell' },
+    { balances: [100, 100, 80], outcome: 'paid', opened: '/hetero/result/index?type=1&amount=20.00&points=0&model=groupSell' },
     // The server may still be at it.
-    { balances: [100, 100, 100], outcome: 'unknown', opened: '/sansan/groupMall/list' },
-    { balances: [95, 95, 95], outcome: 'unknown', opened: '/sansan/groupMall/list' },
+    { balances: [100, 100, 100], outcome: 'unknown', opened: '/sansan/groupOrder/selling' },
+    { balances: [95, 95, 95], outcome: 'unknown', opened: '/sansan/groupOrder/selling' },
   ])('after a lost answer balances of $balances instead of 100 tell: $outcome, $opened', async ({ balances, outcome: expected, opened: url }) => {
     const { outcome, request } = await pay()
     vi.useFakeTimers()
@@ -143,7 +149,7 @@ describe('payment', () => {
       asked('user-credit2').at(-1)?.succeed({ credit2 })
     }
     await vi.advanceTimersByTimeAsync(0)
-    if (expected === 'unknown') phone.asked('showModal').success({ confirm: true, cancel: false, errMsg: '' })
+    if (expected === 'unknown') answerModal(true)
     expect(await outcome).toBe(expected)
     expect(opened()).toBe(url)
     expect(store.get('unsettled')).toBeUndefined()
@@ -151,12 +157,12 @@ describe('payment', () => {
 
   it('tells who has left meanwhile that he has bought, and leads him nowhere by itself', async () => {
     const { request, close } = await pay()
-    expect(store.get('unsettled')).toBe('groupMall')
+    expect(store.get('unsettled')).toBe('groupSell')
     phone.pages.pop()
     close()
     request.succeed(true)
     await settled()
-    expect(phone.asked('showModal').content).toContain('支付成功')
+    expect(answerModal()).toContain('支付成功')
     expect(phone.pages).toEqual(['pages/index/index'])
   })
 
@@ -164,7 +170,7 @@ describe('payment', () => {
     const { outcome, request } = await pay({ result: { delay: 30 } })
     request.succeed(true)
     await settled()
-    expect(store.get('unsettled')).toBe('groupMall')
+    expect(store.get('unsettled')).toBe('groupSell')
     expect(await outcome).toBe('paid')
     expect(phone.pages.at(-1)).toContain('hetero/result/index')
     expect(store.get('unsettled')).toBeUndefined()
@@ -179,7 +185,7 @@ describe('payment', () => {
     await settled()
     void result.close()
     if (!isThere) close()
-    phone.asked('showModal').success({ confirm: false, cancel: true, errMsg: '' })
+    answerModal()
     expect(await outcome).toBe(expected)
   })
 
@@ -219,6 +225,7 @@ describe('payment', () => {
     request.answer({ code: 400, msg: '订单状态已变化', data: null })
     await expect.poll(() => asked('order-list').length).toBe(1)
     asked('order-list')[0].succeed({ list: [{ trade_id: 'B', order_status: 1 }, { trade_id: 'A', order_status: 2 }] })
+    asked('user-credit2').at(-1)?.succeed({ credit2: 100 })
     expect(await outcome).toBe('paid')
   })
 
@@ -231,10 +238,10 @@ describe('payment', () => {
 
   it.each([
     { payType: 13, paid: undefined, refreshes: true, to: undefined },
-    { payType: 13, paid: undefined, refreshes: false, to: '/sansan/groupMall/list' },
+    { payType: 13, paid: undefined, refreshes: false, to: '/sansan/groupOrder/selling' },
     { payType: 14, paid: false, refreshes: true, to: undefined },
-    { payType: 13, paid: undefined, refreshes: true, kind: 'fee' as const, to: '/sansan/groupMall/list' },
-    { payType: 13, paid: true, refreshes: true, to: '/hetero/result/index?type=1&amount=20.00&points=0&model=groupMall' },
+    { payType: 13, paid: undefined, refreshes: true, kind: 'fee' as const, to: '/sansan/groupOrder/selling' },
+    { payType: 13, paid: true, refreshes: true, to: '/hetero/result/index?type=1&amount=20.00&points=0&model=groupSell' },
   ])('asks how things stand when the user is back from the app that settles type $payType: $paid, $to', async ({ payType, paid, refreshes, kind, to }) => {
     const refresh = vi.fn()
     const { outcome, tell } = await payBy(payType, { kind, settled: () => Promise.resolve(paid), ...refreshes && { refresh } })
@@ -256,26 +263,69 @@ describe('payment', () => {
     asked('handle-pay')[0].succeed('code')
     if (!toast) {
       await settled()
-      phone.asked('showModal').success({ confirm: false, cancel: true, errMsg: '' })
+      answerModal()
     }
     expect(await outcome).toBe(expected)
     expect(phone.toasts).toEqual(toast ? [toast] : [])
   })
 
-  it('goes on asking where the server hears a moment later of what another app has settled, and lets nobody pay twice meanwhile', async () => {
-    const answers = [false, false, true]
+  it.each([
+    { what: 'has paid there', answers: [false, false, true], after: 3000, outcome: 'paid' },
+    { what: 'has given up there', answers: [], after: 7000, outcome: 'unpaid' },
+  ])('asks on behind who is back from another app; who taps again waits for that, and $what', async ({ answers, after, outcome: expected }) => {
     const refresh = vi.fn()
-    const { result, tell, outcome } = await payBy(13, { kind: 'fee', result: { delay: 0 }, refresh, list: '/pages/order/confirmOrder', settled: () => Promise.resolve(answers.shift()) })
+    const payment = { ...order, refresh, settled: () => Promise.resolve(answers.shift() ?? false) }
+    const { result, tell, outcome, close } = await payBy(13, payment)
     asked('handle-pay')[0].succeed('code')
     expect(await outcome).toBe('handedOver')
     vi.useFakeTimers()
     await tell('onShow')
-    await vi.advanceTimersByTimeAsync(1000)
+    await vi.advanceTimersByTimeAsync(500)
     expect(refresh).toHaveBeenCalledOnce()
-    expect(await result.start(order)).toBe('unpaid')
+    expect(result.busy.value).toBe(false)
+
+    const again = result.start(payment)
+    await vi.advanceTimersByTimeAsync(after - 501)
+    expect(result.busy.value).toBe(true)
     expect(result.sheet.value).toBeUndefined()
-    await vi.advanceTimersByTimeAsync(2000)
-    expect(phone.toasts).toEqual(['支付成功'])
+    await vi.advanceTimersByTimeAsync(1)
+    expect(result.sheet.value).toBe(expected === 'paid' ? undefined : 'payType')
+    expect(phone.toasts).toEqual([expected === 'paid' ? '支付成功' : '如已支付，请勿重复支付'])
+    await vi.advanceTimersByTimeAsync(100)
+    close()
+    expect(await again).toBe(expected)
+  })
+
+  it.each([
+    { what: 'this order, which has gone through since', spent: 20, outcome: 'paid', toast: '之前已支付成功，无需重复支付' },
+    { what: 'this order, which has not', spent: 0, sheet: 'password' },
+    { what: 'another order at the same price, which has gone through since', other: 'B', spent: 20, asks: '已经成功', outcome: 'unpaid' },
+    { what: 'another order at the same price, of which nobody knows', other: 'B', spent: 0, asks: '还没有结果', outcome: 'unpaid' },
+    { what: 'an order at another price', amount: '21.00', spent: 20, sheet: 'password' },
+  ])('looks before it is paid whether the payment that nobody answered was for $what', async ({ other = 'A', amount = order.amount, spent, outcome, toast, asks, sheet }) => {
+    const first = await pay()
+    vi.useFakeTimers()
+    first.request.fail()
+    const passTime = async (ms: number, credit2: number) => {
+      for (let time = 0; time < ms; time += 500) {
+        await vi.advanceTimersByTimeAsync(500)
+        asked('user-credit2').forEach(request => request.succeed({ credit2 }))
+      }
+    }
+    await passTime(7500, 100)
+    answerModal()
+    expect(await first.outcome).toBe('unknown')
+    first.close()
+
+    const { result } = openPage(usePayment)
+    const again = result.start({ ...order, payType: 3, orderNo: other, amount })
+    await passTime(9000, 100 - spent)
+    if (asks) expect(answerModal()).toContain(asks)
+    asked('security').at(-1)?.succeed({ trading_password: true })
+    await vi.advanceTimersByTimeAsync(0)
+    expect(result.sheet.value).toBe(sheet)
+    if (toast) expect(phone.toasts).toEqual([toast])
+    if (outcome) expect(await again).toBe(outcome)
   })
 
   it.each([
@@ -288,14 +338,13 @@ describe('payment', () => {
     if (!told) close()
     asked('handle-pay')[0].succeed('code')
     expect(await outcome).toBe(expected)
-    if (told) close()
-    await settled()
     // Who places an order tells himself what has become of it where the payment was given up.
     if (told) {
-      const { content, success } = phone.asked('showModal')
-      expect(content).toBe(told)
-      success({ confirm: false, cancel: true, errMsg: '' })
-      await settled()
+      vi.useFakeTimers()
+      close()
+      await vi.advanceTimersByTimeAsync(7000)
+      expect(answerModal()).toBe(told)
+      await vi.advanceTimersByTimeAsync(0)
     }
     expect(store.get('unsettled')).toBeUndefined()
   })

@@ -3,7 +3,8 @@ import type { Envelope } from '@/common/http'
 import { reasonOf } from '@/common/http'
 import { ask } from '@/common/send'
 import { store } from '@/common/store'
-import { isSpent, sendOnce } from '@/payment/outcome'
+import { isMeantAgain, isSpent, sendOnce } from '@/payment/outcome'
+import { digestOf, lookBack } from '@/payment/unsure'
 
 /** A coupon for one goods, which costs points. */
 export interface Coupon {
@@ -30,11 +31,19 @@ export const forgetSpent = (id: string) => store.remove(keyOf(id))
  */
 export async function spendPoints({ id, price, exchange }: Coupon, inFront: () => Promise<boolean>): Promise<'spent' | 'short' | 'failed'> {
   if (hasSpent(id)) return 'spent'
+  const what = digestOf(id)
+  const earlier = await lookBack(what, (before: string | number) => isSpent('credit1', before, price))
+  if (earlier?.found) {
+    store.set(keyOf(id), paid)
+    return 'spent'
+  }
+  if (earlier && !await isMeantAgain(earlier, '兑换')) return 'failed'
+
   // Asked only now: he may have logged in, earned or spent since the page was opened.
   const owned = (await ask('postUs_UserCreditTwo'))?.credit1
   if (owned === undefined || !await inFront()) return 'failed'
   if (price > Number(owned)) return 'short'
-  const { answer, found } = await sendOnce('/pages/fund/integral', exchange, () => isSpent('credit1', owned, price))
+  const { answer, found } = await sendOnce('/pages/fund/integral', exchange, () => isSpent('credit1', owned, price), { what, before: owned })
   if (answer && answer.code !== 200) showToast(reasonOf(answer))
   if (answer?.code !== 200 && !found) return 'failed'
   store.set(keyOf(id), paid)
