@@ -93,3 +93,19 @@ test('a transfer needs the trading password and lowers the balance', async ({ ap
   await app.screen.getByText('-200.00').first().click()
   await expect(app.screen).toContainText('阿柚（139****0002）')
 })
+
+test('a late quote takes no newer one\'s place: the points that are confirmed are withdrawn', async ({ app, page }) => {
+  await app.open('/integral/withdrawal/withdrawal')
+  await app.screen.getByText('支付宝').first().click()
+  await app.fail({ mode: 'late', ms: 1500, only: ['postIn_getWithdrawMoney'], times: 1 })
+  const late = page.waitForResponse(answer => /"point":"500"/.test(answer.request().postData() ?? ''))
+  await field(app, '请输入提现数量').fill('500')
+  await button(app, '提现').click()
+  await field(app, '请输入提现数量').fill('200')
+  await button(app, '提现').click()
+  await button(app, '继续提现').click()
+  await late
+  await typePassword(app, '123456')
+  await expect(app.toast).toContainText('提现申请已提交')
+  await expect(app.screen).toContainText('3060')
+})

@@ -4,7 +4,7 @@ import type { BankAccount } from '@/common/endpoints/address'
 import { jumpTo } from '@/common/navigate'
 import type { UserInfo } from '@/common/records'
 import { ask } from '@/common/send'
-import { maskAccount, maskName } from '@/common/text'
+import { mapText, maskAccount, maskName } from '@/common/text'
 import { useHandBack } from '@/composables/useHandOver'
 
 /** 1 Alipay, 2 WeChat, 4 bank card. */
@@ -29,14 +29,16 @@ export function useChannels() {
   const channel = ref<Channel>()
 
   const rows = computed(() => {
-    const { bind_wechat = '', bind_alipay = '', alipay_account = '', mobile = '' } = user.value ?? {}
+    const { bind_wechat, bind_alipay, alipay_account, mobile } = user.value ?? {}
+    // What isn't bound comes as null, or as an empty record.
+    const holder = mapText(bind_alipay)
     const all: ChannelRow[] = [
-      { type: 2, name: '微信', account: bind_wechat, bind: '去绑定' },
+      { type: 2, name: '微信', account: mapText(bind_wechat), bind: '去绑定' },
       {
         type: 1,
         name: '支付宝',
-        account: bind_alipay && `${maskName(bind_alipay)}-${maskAccount(alipay_account)}`,
-        note: alipay_account === mobile ? '支付宝账户与登录账户一致' : '支付宝账户与登录账户不一致,请谨慎提现。',
+        account: holder && `${maskName(holder)}-${maskAccount(alipay_account)}`,
+        note: mapText(alipay_account) === mapText(mobile) ? '支付宝账户与登录账户一致' : '支付宝账户与登录账户不一致,请谨慎提现。',
         bind: '去绑定',
       },
       {

@@ -3,6 +3,7 @@ import { computed, onUnmounted, ref, shallowRef, watch } from 'vue'
 import { typeFiltering } from '@/common/credits'
 import type { DetailRow, TransferTicket } from '@/common/endpoints/wallet'
 import { hideLoad, showLoad, showModal, showToast } from '@/common/feedback'
+import { reasonOf } from '@/common/http'
 import { canReceiveTransfers, requestMerchantTransfer } from '@/common/platform/merchantTransfer'
 import type { UserInfo } from '@/common/records'
 import { ask } from '@/common/send'
@@ -12,6 +13,7 @@ import { known } from '@/common/text'
 import { wait } from '@/common/wait'
 import { useAnswer } from '@/composables/useAnswer'
 import { useGoBackSoon } from '@/composables/useGoBackSoon'
+import { useInFront } from '@/composables/useInFront'
 import { useSubmit } from '@/composables/useSubmit'
 import { moveCredit } from '@/payment/outcome'
 import { useLeave } from './leave'
@@ -42,6 +44,7 @@ export function useWithdrawal(credit: WithdrawnCredit) {
   const { status, withdraw_model } = kinds[credit]
   const { leaveClosed, requireTradingPassword } = useLeave()
   const goBackSoon = useGoBackSoon()
+  const inFront = useInFront()
   const { rows, user, card, channel, offer, choose: chooseChannel, pickCard } = useChannels()
 
   /** Until it is known, the server alone says what is too much. */
@@ -99,9 +102,12 @@ export function useWithdrawal(credit: WithdrawnCredit) {
 
   let timer: ReturnType<typeof setTimeout> | undefined
   onUnmounted(() => clearTimeout(timer))
+  /** Grows with each tap: a late quote belongs to an order that has been given up. */
+  let round = 0
 
   function withdraw() {
     clearTimeout(timer)
+    const mine = ++round
     if (!channel.value) showToast('请选择提现方式')
     else if (!(Number(amount.value) > 0)) showToast('请输入提现数值')
     else if (Number(amount.value) > Number(figure.value)) showToast('超出最大提现数值')
@@ -114,7 +120,7 @@ export function useWithdrawal(credit: WithdrawnCredit) {
       // Impatient taps are one.
       timer = setTimeout(async () => {
         const lines = await askQuote(order)
-        if (lines) quote.value = { order, lines }
+        if (lines && mine === round) quote.value = { order, lines }
       }, credit === 'credit1' ? 0 : 500)
     }
   }
@@ -155,16 +161,17 @@ export function useWithdrawal(credit: WithdrawnCredit) {
         void receiveInWeChat(answer.data)
       }
       else {
-        showToast(answer.msg)
+        showToast(answer.msg || '申请提现成功')
       }
     }
-    else if (answer.msg === '密码不正确') {
+    else if (reasonOf(answer) === '密码不正确') {
       const again = await showModal({ title: '', content: '交易密码错误,请重试', confirmText: '重试', cancelText: '忘记密码' })
-      if (!again) setTradingPassword()
+      // Who goes back under the question doesn't answer it.
+      if (!again && await inFront()) setTradingPassword()
     }
     else {
       await wait(500)
-      showToast(answer.msg)
+      showToast(reasonOf(answer))
     }
   })
 
