@@ -60,8 +60,9 @@ export const pictureOf = (name = '') => `/static/errand/${pictures[name] ?? 'cus
 /** What the publisher has sent, as a record; nothing where it is spoilt. */
 export function readContent({ task_content }: Pick<TaskOrder, 'task_content'>) {
   try {
-    if (typeof task_content !== 'string') return task_content
-    return tidy(JSON.parse(task_content), []) as TaskFormItem[] | StepTask | null
+    const content: unknown = typeof task_content === 'string' ? JSON.parse(task_content) : task_content
+    const entries = tidy(content, [])
+    return (Array.isArray(entries) ? entries : tidy(content, { steps: [] })) as TaskFormItem[] | StepTask | null
   }
   catch {
     return null

@@ -1,10 +1,9 @@
 import { onShow, onUnload } from '@dcloudio/uni-app'
-import type { StepTask, TaskFormItem } from '@/common/endpoints/errand'
+import type { StepTask, TaskFormItem, TaskOrder } from '@/common/endpoints/errand'
 import { showLoad, showToast } from '@/common/feedback'
 import { $http, reasonOf } from '@/common/http'
 import { goBack } from '@/common/navigate'
 import { ask } from '@/common/send'
-import { tidy } from '@/common/tidy'
 import { isLogin } from '@/common/user'
 import { useInFront } from '@/composables/useInFront'
 import { useReopened } from '@/composables/useReopened'
@@ -13,10 +12,8 @@ import { sendOnce, tellUnpaid } from '@/payment/outcome'
 import { digestOf, lookBack } from '@/payment/unsure'
 import { isPaid, readContent } from './errands'
 
-type Content = TaskFormItem[] | StepTask
-
 /** What was sent, however the server writes it down: fields in another order, figures as texts. */
-const meaningOf = (content: Content | null) => JSON.stringify(tidy(content), (_, part: unknown) => {
+const meaningOf = (order: Pick<TaskOrder, 'task_content'>) => JSON.stringify(readContent(order), (_, part: unknown) => {
   if (typeof part === 'number') return String(part)
   const isRecord = typeof part === 'object' && part !== null && !Array.isArray(part)
   return isRecord ? Object.fromEntries(Object.entries(part).sort(([one], [other]) => one < other ? -1 : 1)) : part
@@ -24,7 +21,7 @@ const meaningOf = (content: Content | null) => JSON.stringify(tidy(content), (_,
 
 const unpaid = async () => (await ask('getTa_utOrders', { page: 1, page_size: 10, type: 1, status: 0 }, { warning: false }))?.orders
 
-type Errand = { task_content: Content, type: number, [name: string]: unknown }
+type Errand = { task_content: TaskFormItem[] | StepTask, type: number, [name: string]: unknown }
 
 /**
  * For a form: `const placeErrand = usePlaceErrand()` publishes an errand or a task in steps, which waits for its payment then, and
@@ -69,12 +66,12 @@ export function usePlaceErrand() {
 }
 
 async function publish(params: Errand) {
-  const sent = meaningOf(params.task_content)
+  const sent = meaningOf(params)
   // A second one would be paid for as well.
   const { note, look } = newRow({
     rows: unpaid,
     id: ({ order_no }) => order_no,
-    fits: order => meaningOf(readContent(order)) === sent,
+    fits: order => meaningOf(order) === sent,
     take: ({ order_no }) => order_no,
   })
   const what = digestOf(params)
