@@ -54,6 +54,8 @@ export interface StoreKeys {
   unsettled: string
   /** Likewise for an order that waits for its payment. */
   unpaid: string
+  /** Writes that nobody has answered, by a digest of what they were: since when, and how things stood before (`payment/unsure.ts`). */
+  unsure: { what: string, at: number, before: unknown }[]
   countdown: number
   /** The order under which cinema seats are locked, until it is submitted or they are given up. */
   movieLock: number | string
@@ -95,7 +97,7 @@ const ofTab = [
 /** What else is a user's own. */
 const personal = [
   'formerUser', 'openid', 'tiktokInfo', 'tiktokTask', 'rechargeTelJson', 'rechargeElecJson', 'rechargeGasJson', 'rechargeTel',
-  'serviceSearch', 'supplySearch', 'historyLog',
+  'serviceSearch', 'supplySearch', 'historyLog', 'unsure',
 ] as const
 
 /** What is chosen at a shop's tables. */

@@ -46,11 +46,6 @@ export async function findOut<Found>(look: Look<Found>, { pauses: all = pauses, 
 /** One look, for what somebody has refused: it can't be under way any more. */
 export const lookOnce = <Found>(look: Look<Found>) => findOut(look, { pauses: [0], patience: 5000 })
 
-// Its place is the list in common/store.ts.
-declare module '@/common/store' {
-  interface StoreKeys { unsure: { what: string, at: number, before: unknown }[] }
-}
-
 /** A write that nobody has answered yet. */
 export interface Unsure<Before = unknown> {
   /** A digest of what it was: the same has the same. */

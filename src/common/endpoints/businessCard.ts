@@ -1,4 +1,5 @@
 import type { Figure } from '../records'
+import type { PayAnswer } from './endpoint'
 import { endpoint } from './endpoint'
 import type { Code } from '../tidy'
 
@@ -108,7 +109,7 @@ export const businessCardEndpoints = {
   getWc_reportList: endpoint<CardReport[]>('/qn-wechat-card/api/report-qr/report-list'),
   getWc_goodsList: endpoint<{ list: CardPackage[] }>('/qn-wechat-card/api/goods/goods-list'),
   postWc_buyCard: endpoint<{ order_no: string }>('/qn-wechat-card/api/order/buy-card'),
-  postWc_handlePay: endpoint('/qn-wechat-card/api/order/handle-pay'),
+  postWc_handlePay: endpoint<PayAnswer>('/qn-wechat-card/api/order/handle-pay'),
   getWc_getBase: endpoint<CardBase>('/qn-wechat-card/api/config/get-base'),
   getWc_orderList: endpoint<CardOrder[]>('POST /qn-wechat-card/api/order/order-list'),
   postWc_changeQrcode: endpoint('/qn-wechat-card/api/order/change-qrcode'),

@@ -1,4 +1,5 @@
 import type { Figure } from '../records'
+import type { PayAnswer } from './endpoint'
 import { chosen } from './endpoint'
 import type { Code } from '../tidy'
 
@@ -76,7 +77,7 @@ export const creatorEndpoints = {
   // Membership
   getCa_cardGather: chosen<{ annual_card: CreatorCard[] }>('POST /qn-jd-creator/api/card/card-gather'),
   postCa_cardCreate: chosen<{ order_no: string }>('/qn-jd-creator/api/card/card-create'),
-  postCa_cardPay: chosen('/qn-jd-creator/api/card/card-pay'),
+  postCa_cardPay: chosen<PayAnswer>('/qn-jd-creator/api/card/card-pay'),
   getCa_cardLog: chosen<{ list: { order_no: string, title: string, pay_price: Figure, created_at: string, expire_at: string }[] }>(
     '/qn-jd-creator/api/card/card-log',
   ),

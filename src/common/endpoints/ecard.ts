@@ -1,4 +1,5 @@
 import type { TeamSettlement } from '../records'
+import type { PayAnswer } from './endpoint'
 import { endpoint } from './endpoint'
 
 /** 1 an electronic card: a number and a password. 2 a physical one, sent to an address. */
@@ -111,7 +112,7 @@ export const ecardEndpoints = {
   getEc_getGoods: endpoint<{ list: EcardProduct[] }>('/qn-electron-card/api/card/get-goods'),
   getEc_detail: endpoint<EcardProduct>('/qn-electron-card/api/product/detail'),
   postEc_create: endpoint<{ order_no: string, pay_price: number | string }>('/qn-electron-card/api/order/create'),
-  postEc_pay: endpoint('/qn-electron-card/api/order/pay'),
+  postEc_pay: endpoint<PayAnswer>('/qn-electron-card/api/order/pay'),
   getEc_list: endpoint<OrderCounts & { data: EcardOrder[] }>('/qn-electron-card/api/order/list'),
   postEc_del: endpoint('/qn-electron-card/api/order/del'),
   postEc_confirm: endpoint('/qn-electron-card/api/order/confirm'),

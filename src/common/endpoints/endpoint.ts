@@ -24,5 +24,11 @@ export function endpoint(path: string) {
   return path as unknown
 }
 
+/**
+ * What a pay endpoint answers. `true`: it is paid, from the balance or by points; some say no more than that all went well. `false`:
+ * it isn't. Otherwise what a pay service wants: Alipay a text, WeChat a record.
+ */
+export type PayAnswer = boolean | string | object | null
+
 /** `endpoint` for a path that no operator has told us: the app has chosen it, and his server answers there, or he writes his own. */
 export const chosen = endpoint

@@ -1,5 +1,6 @@
 import type { TeamSettlement } from '../records'
 import type { TaskStep } from './bounty'
+import type { PayAnswer } from './endpoint'
 import { endpoint } from './endpoint'
 import type { AsItCame, Code } from '../tidy'
 
@@ -145,12 +146,12 @@ export const errandEndpoints = {
     '/qn-union-task/api/task-order/get-submit-info',
   ),
   postTa_utUsePoint: endpoint('/qn-union-task/api/task-order/use-point'),
-  postTa_utHandlePay: endpoint('/qn-union-task/api/task-order/handle-pay'),
+  postTa_utHandlePay: endpoint<PayAnswer>('/qn-union-task/api/task-order/handle-pay'),
   /** The publisher takes the work as done. That this is the one of the two, and not the next, is chosen: see whether the state follows. */
   postTa_utCompleteOrder: endpoint('/qn-union-task/api/task-order/complete-order'),
   postTa_utTaskVoucher: endpoint('/qn-union-task/api/task-order/task-voucher'),
   /** The publisher refuses the work; the platform has the last word. */
   postTa_utConfirmOrder: endpoint('/qn-union-task/api/task-order/confirm-order'),
   postTa_utAddPrice: endpoint('/qn-union-task/api/task-order/add-price'),
-  postTa_utAddPricePay: endpoint('/qn-union-task/api/task-order/add-price-pay'),
+  postTa_utAddPricePay: endpoint<PayAnswer>('/qn-union-task/api/task-order/add-price-pay'),
 }

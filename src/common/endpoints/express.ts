@@ -1,4 +1,5 @@
 import type { Figure, TeamSettlement } from '../records'
+import type { PayAnswer } from './endpoint'
 import { endpoint } from './endpoint'
 import type { AsItCame, Code } from '../tidy'
 
@@ -121,7 +122,7 @@ export const expressEndpoints = {
   postEx_queryDeliverPrice: endpoint<CarrierQuote[]>('/qn-express/api/order/query-deliver-price'),
   postEx_create: endpoint<{ order_sn: string, price: Figure }>('/qn-express/api/order/create'),
   /** The parcel, or the supplement for its weight. */
-  postEx_pay: endpoint('/qn-express/api/order/pay'),
+  postEx_pay: endpoint<PayAnswer>('/qn-express/api/order/pay'),
   /** Before it is fetched. */
   postEx_refundOrder: endpoint('/qn-express/api/order/refund-order'),
   /** Before it is paid. */

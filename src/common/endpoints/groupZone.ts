@@ -1,4 +1,5 @@
 import type { Figure } from '../records'
+import type { PayAnswer } from './endpoint'
 import { endpoint } from './endpoint'
 import type { LocalShopOrder } from './localShop'
 import type { MallOrder } from './mallOrder'
@@ -140,16 +141,16 @@ export const groupZoneEndpoints = {
     '/qn-group-zone/api/withdrawal-limit/log-list',
   ),
   getSanGro_flotationOrderList: endpoint<{ list: PassListing[] }>('/qn-group-zone/api/flotation/order-list'),
-  postSanGro_flotationPay: endpoint('/qn-group-zone/api/flotation/pay'),
+  postSanGro_flotationPay: endpoint<PayAnswer>('/qn-group-zone/api/flotation/pay'),
   getSanGro_flotationSaleList: endpoint<{ list: PassListing[] }>('/qn-group-zone/api/flotation/sale-list'),
   getSanGro_flotationBuyList: endpoint<{ list: PassListing[] }>('/qn-group-zone/api/flotation/buy-list'),
   postSanGro_packageCreateOrder: endpoint<{ order_no: string }>('/qn-group-zone/api/package/create-order'),
-  postSanGro_packagePay: endpoint('/qn-group-zone/api/package/pay'),
+  postSanGro_packagePay: endpoint<PayAnswer>('/qn-group-zone/api/package/pay'),
   getSanGro_packageOrderList: endpoint<{ list: ZoneOrder[] }>('/qn-group-zone/api/package/order-list'),
   postSanGro_packageCancelOrder: endpoint('/qn-group-zone/api/package/cancel-order'),
   getSanGro_packageOrderInfo: endpoint<ZoneOrder>('POST /qn-group-zone/api/package/order-info'),
   postSanGro_sellCreateOrder: endpoint<{ order_no: string }>('/qn-group-zone/api/selling-agent/create-order'),
-  postSanGro_sellPay: endpoint('/qn-group-zone/api/selling-agent/pay'),
+  postSanGro_sellPay: endpoint<PayAnswer>('/qn-group-zone/api/selling-agent/pay'),
   getSanGro_sellOrderList: endpoint<{ list: ZoneOrder[] }>('/qn-group-zone/api/selling-agent/order-list'),
   postSanGro_sellOrderList: endpoint('/qn-group-zone/api/selling-agent/cancel-order'), // cancels an order; the list has the get name
   getSanGro_activityList: endpoint<{ list: WelfareActivity[] }>('/qn-group-zone/api/activity/list'),

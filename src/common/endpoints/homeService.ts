@@ -1,4 +1,5 @@
 import type { Figure } from '../records'
+import type { PayAnswer } from './endpoint'
 import { endpoint } from './endpoint'
 import type { Code } from '../tidy'
 
@@ -180,7 +181,7 @@ export const homeServiceEndpoints = {
     '/qn-appointment/api/goods/service-time',
   ),
   postAt_orderCreate: endpoint<{ order_no: string }>('/qn-appointment/api/order/create'),
-  postAt_orderPay: endpoint('/qn-appointment/api/order/pay'),
+  postAt_orderPay: endpoint<PayAnswer>('/qn-appointment/api/order/pay'),
   getAt_orderList: endpoint<{ list: ServiceListOrder[] }>('/qn-appointment/api/order/list'),
   getAt_orderDetails: endpoint<ServiceOrder>('/qn-appointment/api/order/detail'),
   getAt_getAgreement: endpoint<{ agree_desc: string, agree_content: string }>('/qn-appointment/api/goods/get-agreement'),

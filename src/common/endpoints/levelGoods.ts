@@ -1,4 +1,5 @@
 import type { Figure } from '../records'
+import type { PayAnswer } from './endpoint'
 import { endpoint } from './endpoint'
 import type { Code } from '../tidy'
 
@@ -193,12 +194,12 @@ export const levelGoodsEndpoints = {
   getSanIn_pointGoodsList: endpoint<{ list: PointGoodsItem[] }>('/qn-renzhong/api/point-goods/point-goods-list'),
   getSanIn_pointSubmitInfo: endpoint<AdoptionQuote>('/qn-renzhong/api/point-goods/submit-info'),
   postSanIn_pointSubmitOrder: endpoint<{ order_no: string }>('/qn-renzhong/api/point-goods/submit-order'),
-  postSanIn_pointPay: endpoint('/qn-renzhong/api/point-goods/pay'),
+  postSanIn_pointPay: endpoint<PayAnswer>('/qn-renzhong/api/point-goods/pay'),
   getSanIn_tradeOrderDetail: endpoint<Listing>('/qn-renzhong/api/trade/trade-order-detail'),
   getSanIn_tradeOnSell: endpoint<{ list: Listing[] }>('/qn-renzhong/api/trade/on-sell'),
   postSanIn_tradeSubmitInfo: endpoint<AdoptionQuote>('/qn-renzhong/api/trade/submit-info'),
   postSanIn_tradePlaceOrder: endpoint<{ order_no: string }>('/qn-renzhong/api/trade/place-order'),
-  postSanIn_tradePay: endpoint('/qn-renzhong/api/trade/pay'),
+  postSanIn_tradePay: endpoint<PayAnswer>('/qn-renzhong/api/trade/pay'),
   getSanIn_computerDetail: endpoint<AdoptionFigures>('/qn-renzhong/api/trade/computer-detail'),
   getSanIn_renzhongOrder: endpoint<{ list: AdoptionOrder[] }>('/qn-renzhong/api/renzhong/renzhong-order'),
   getSanIn_renzhongOrderDetail: endpoint<AdoptionDetail>('/qn-renzhong/api/renzhong/renzhong-order-detail'),
@@ -207,7 +208,7 @@ export const levelGoodsEndpoints = {
   getSanGr_goodsList: endpoint<{ list: LevelGoods[] }>('/qn-paddy-ridge/api/level-goods/level-goods-list'),
   getSanGr_submitInfo: endpoint<LevelQuote>('/qn-paddy-ridge/api/level-goods/submit-info'),
   getSanGr_submitOrder: endpoint<{ order_no: string }>('POST /qn-paddy-ridge/api/level-goods/submit-order'),
-  getSanGr_pay: endpoint('POST /qn-paddy-ridge/api/level-goods/pay'),
+  getSanGr_pay: endpoint<PayAnswer>('POST /qn-paddy-ridge/api/level-goods/pay'),
   getSanGr_levelOrders: endpoint<{ orders: LevelOrder[] }>('/qn-paddy-ridge/api/level-goods/level-orders'),
   getSanGr_levelDetail: endpoint<LevelOrder>('/qn-paddy-ridge/api/level-goods/order-detail'),
   postSanGr_cancelOrders: endpoint('/qn-paddy-ridge/api/level-goods/cancel-order'),

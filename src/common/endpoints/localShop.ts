@@ -1,4 +1,5 @@
 import type { Figure, TeamSettlement } from '../records'
+import type { PayAnswer } from './endpoint'
 import { endpoint } from './endpoint'
 import type { Code } from '../tidy'
 
@@ -328,7 +329,7 @@ export const localShopEndpoints = {
   postOt_OnlineOrder: endpoint('/qn-o2o/api/create-order/create-online-order'),
   postOt_OfflineOrder: endpoint<CounterPayment>('/qn-o2o/api/create-order/create-offline-order'),
   postOt_pointInfo: endpoint('/qn-o2o/api/create-order/get-point-discount-info'),
-  postOt_payOrder: endpoint('/qn-o2o/api/pay/pay'),
+  postOt_payOrder: endpoint<PayAnswer>('/qn-o2o/api/pay/pay'),
   postOt_OrderList: endpoint<{ list: LocalShopOrder[] }>('/qn-o2o/api/order/order-list'),
   postOt_OrderTeamList: endpoint<TeamOrder[]>('/qn-o2o/api/order/team-order-list'),
   postOt_OrderDetail: endpoint<LocalShopOrderAnswer>('/qn-o2o/api/order/order-detail'),

@@ -1,5 +1,6 @@
 import type { Figure } from '../records'
 import type { GoodsRow } from './design'
+import type { PayAnswer } from './endpoint'
 import { chosen } from './endpoint'
 import type {
   EvaluationAspect,
@@ -228,7 +229,7 @@ export const mallEndpoints = {
   // Checkout
   postSh_orderExpenses: chosen<OrderQuote>('/qn-shop/api/order/order-expenses'),
   postSh_placeOrder: chosen<PlacedOrder>('/qn-shop/api/order/place-order'),
-  postSh_handlePay: chosen('/qn-shop/api/pay/handle-pay'),
+  postSh_handlePay: chosen<PayAnswer>('/qn-shop/api/pay/handle-pay'),
 
   // Evaluations
   postSh_goodsEvaluate: chosen<{ label: { favorable: number, medium: number, negative: number }, data: GoodsReview[] }>(
@@ -265,7 +266,7 @@ export const orderEndpoints = {
   postOr_orderListNew: chosen<{ list: MallOrder[] }>('/order/order/order-list-new'),
   postOr_orderDetailNew: chosen<OrderDetail>('/order/order/order-detail-new'),
   postOr_getPayLimitTime: chosen<{ pay_limit_time: Figure }>('/order/order/get-pay-limit-time'),
-  postOr_handlePay: chosen('/qn-shop/api/pay/handle-pay'),
+  postOr_handlePay: chosen<PayAnswer>('/qn-shop/api/pay/handle-pay'),
   postOr_closeReasonList: chosen<string[] | null>('/order/order/close-reason-list'),
   postOr_orderClose: chosen('/order/order/order-close'),
   postOr_orderRemind: chosen('/order/order/order-remind'),

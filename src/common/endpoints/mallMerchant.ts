@@ -1,5 +1,6 @@
 import type { Figure } from '../records'
 import type { GoodsRow, PageTemplate } from './design'
+import type { PayAnswer } from './endpoint'
 import { endpoint } from './endpoint'
 import type {
   ApplicationRefusal,
@@ -133,7 +134,7 @@ export const mallMerchantEndpoints = {
   ),
   getMer_refuseInfo: endpoint<ApplicationRefusal>('/qn-mall/api/user-apply/refuse-info'),
   getMer_showInviteCode: endpoint<InviteSettings>('/qn-mall/api/user-apply/show-invite-code'),
-  postMer_payBondMoney: endpoint('/qn-mall/api/user-apply/pay-bond-money'),
+  postMer_payBondMoney: endpoint<PayAnswer>('/qn-mall/api/user-apply/pay-bond-money'),
   postMer_applyClose: endpoint('/qn-mall/api/user-apply/apply-close'),
   getMer_applyCloseDetails: endpoint<{ status: number, refund_image?: string } | null>('/qn-mall/api/user-apply/apply-close-detail'),
 

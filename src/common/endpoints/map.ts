@@ -1,4 +1,5 @@
 import type { Figure } from '../records'
+import type { PayAnswer } from './endpoint'
 import { endpoint } from './endpoint'
 import type { Code } from '../tidy'
 
@@ -274,7 +275,7 @@ export const mapEndpoints = {
   postMa_TerritorySale: endpoint('/qn-map-red-envelope/api/territory/sale-load'),
   postMa_TerritoryBoard: endpoint('/qn-map-red-envelope/api/territory/upload-board'),
   postMa_TerritoryPlaceOrder: endpoint<{ order_no: string }>('/qn-map-red-envelope/api/territory/place-order'),
-  postMa_TerritoryHandlePay: endpoint('/qn-map-red-envelope/api/territory/handle-pay'),
+  postMa_TerritoryHandlePay: endpoint<PayAnswer>('/qn-map-red-envelope/api/territory/handle-pay'),
 
   // Releasing envelopes
   postMa_CategoryList: endpoint<{ list: { id: Figure, name: string, image?: string }[] }>('/qn-map-red-envelope/api/category/list'),
@@ -282,7 +283,7 @@ export const mapEndpoints = {
     '/qn-map-red-envelope/api/red-envelope-config/detail',
   ),
   postMa_EnvelopePlaceOrder: endpoint<{ order_no: string, pay_price: Figure }>('/qn-map-red-envelope/api/red-envelope/place-order'),
-  postMa_EnvelopeHandlePay: endpoint('/qn-map-red-envelope/api/red-envelope/handle-pay'),
+  postMa_EnvelopeHandlePay: endpoint<PayAnswer>('/qn-map-red-envelope/api/red-envelope/handle-pay'),
   getMa_HistoryList: endpoint<{ list: PastEnvelope[] }>('/qn-map-red-envelope/api/red-envelope/my-send-history-list'),
 
   // Envelope detail, receivers, sharing and reports

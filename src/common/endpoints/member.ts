@@ -1,3 +1,4 @@
+import type { PayAnswer } from './endpoint'
 import { chosen, endpoint } from './endpoint'
 import type { GiftBagGoods, GiftBagOrder, GiftBagQuote, GiftBagRow, GiftBagSku, TeamRebateOrder } from './giftBag'
 import type { LevelOverview, Levels, OldMemberLevel, UpgradeOrder } from './level'
@@ -11,7 +12,7 @@ export const memberEndpoints = {
   postMe_levelVersion: endpoint<{ is_new: Code }>('/user/interests/is-new-up-level'),
   postMe_list: endpoint<Levels<OldMemberLevel>>('/user/interests/list'),
   postMe_listNew: endpoint<LevelOverview>('/user/interests/get-new-list'),
-  postMe_Pay: endpoint('/user/interests/pay'),
+  postMe_Pay: endpoint<PayAnswer>('/user/interests/pay'),
   getMe_orderList: endpoint<{ list: UpgradeOrder[] }>('/user/interests/order-list'),
   getMe_teamOrderList: endpoint<{ list: UpgradeOrder[] }>('/user/interests/team-order-list'),
 
@@ -21,7 +22,7 @@ export const memberEndpoints = {
   postMe_goodsSku: endpoint<{ list: GiftBagSku[] }>('/qn-gift-bag-upgrade/api/gift-bag-goods/goods-sku'),
   postMe_orderExpenses: endpoint<GiftBagQuote>('/qn-gift-bag-upgrade/api/order/order-expenses'),
   postMe_placeOrder: endpoint<{ trade_id: string, total_amount: number | string }>('/qn-gift-bag-upgrade/api/order/place-order'),
-  postMe_handlePay: endpoint('/qn-gift-bag-upgrade/api/pay/handle-pay'),
+  postMe_handlePay: endpoint<PayAnswer>('/qn-gift-bag-upgrade/api/pay/handle-pay'),
   postMe_lists: endpoint<{ list: GiftBagOrder[] }>('/qn-gift-bag-upgrade/api/order/lists'),
   postMe_orderDetail: endpoint<{ order: GiftBagOrder, kf_tel?: string }>('/qn-gift-bag-upgrade/api/order/detail'),
   postMe_orderClose: endpoint('/qn-gift-bag-upgrade/api/order/order-close'),

@@ -1,4 +1,5 @@
 import type { TeamSettlement } from '../records'
+import type { PayAnswer } from './endpoint'
 import { chosen } from './endpoint'
 
 /** A film as lists show it. */
@@ -165,7 +166,7 @@ export const movieEndpoints = {
   // Orders
   postMo_mvSubInfo: chosen<TicketOrder>('/qn-movie/api/order/submit-info'),
   postMo_mvSubOrder: chosen<{ id: number | string }>('/qn-movie/api/order/submit-order'),
-  postMo_mvOrderPay: chosen('/qn-movie/api/order/pay'),
+  postMo_mvOrderPay: chosen<PayAnswer>('/qn-movie/api/order/pay'),
   postMo_mvOrderList: chosen<MovieOrder[]>('/qn-movie/api/order/order-list'),
   postMo_mvTeamOrderList: chosen<{ list: MovieTeamOrder[] }>('/qn-movie/api/order/team-order-list'),
   postMo_mvDelOrder: chosen('/qn-movie/api/order/del-order'),

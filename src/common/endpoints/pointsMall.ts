@@ -1,5 +1,6 @@
 import type { Figure } from '../records'
 import type { GoodsRow } from './design'
+import type { PayAnswer } from './endpoint'
 import { endpoint } from './endpoint'
 import type { GoodsDetail, GoodsSku } from './mall'
 import type { PlacedOrder, Quote } from './mallOrder'
@@ -118,8 +119,8 @@ export const pointsMallEndpoints = {
   postIn_delRecord: endpoint('/points/api/point-index/del-record'),
   postIn_pointsPay: endpoint<PointsQuote>('/qn-shop/api/order/points-pay'),
   postIn_placeOrder: endpoint<PlacedOrder & { total_points?: number | string }>('/qn-shop/api/order/place-order'),
-  postIn_handlePay: endpoint('/qn-shop/api/pay/handle-pay'),
-  postIn_apiHandlePay: endpoint('/qn-shop/api/pay/handle-pay'),
+  postIn_handlePay: endpoint<PayAnswer>('/qn-shop/api/pay/handle-pay'),
+  postIn_apiHandlePay: endpoint<PayAnswer>('/qn-shop/api/pay/handle-pay'),
   postIn_userScore: endpoint<DrawAccount>('/qn-task/api/reward/user-score'),
   postIn_drawRule: endpoint<{ data: string }>('/qn-task/api/config/draw-reward-rule-desc'),
   postIn_drawProduct: endpoint<WheelPrize[]>('/qn-task/api/reward/activity-product-list'),

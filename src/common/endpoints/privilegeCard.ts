@@ -1,4 +1,5 @@
 import type { Figure, TeamSettlement } from '../records'
+import type { PayAnswer } from './endpoint'
 import { endpoint } from './endpoint'
 import type { Code } from '../tidy'
 
@@ -85,7 +86,7 @@ export const privilegeCardEndpoints = {
   getPr_productCategorySpecDetail: endpoint<PrivilegeProduct>('/qn-life-privilege-card/api/product/product-category-spec-detail'),
   getPr_template: endpoint('/qn-life-privilege-card/api/product/template'),
   postPr_create: endpoint<{ order_sn: string, pay_price: Figure }>('/qn-life-privilege-card/api/order/create'),
-  postPr_pay: endpoint('/qn-life-privilege-card/api/order/pay'),
+  postPr_pay: endpoint<PayAnswer>('/qn-life-privilege-card/api/order/pay'),
   postPr_refund: endpoint('/qn-life-privilege-card/api/order/refund'),
   postPr_list: endpoint<{ data: PrivilegeOrder[] }>('/qn-life-privilege-card/api/order/list'),
   postPr_teamList: endpoint<{ list: PrivilegeTeamOrder[] }>('/qn-life-privilege-card/api/order/team-order-list'),

@@ -1,4 +1,5 @@
 import type { Figure } from '../records'
+import type { PayAnswer } from './endpoint'
 import { endpoint } from './endpoint'
 import type { GoodsDetail, GoodsSku } from './mall'
 import type { OrderDetail, PlacedOrder, Quote, Spec } from './mallOrder'
@@ -271,7 +272,7 @@ export const promotionEndpoints = {
   postCu_shopDetail: endpoint<{ detail: SeckillGoods }>('/qn-shop/api/shop-goods/shop-detail'),
   getCu_goodsSku: endpoint<{ list: GoodsSku[] }>('POST /qn-shop/api/shop-goods/goods-sku'),
   postCu_placeOrder: endpoint<PlacedOrder>('/qn-shop/api/order/place-order'),
-  postCu_handlePay: endpoint('/qn-shop/api/pay/handle-pay'),
+  postCu_handlePay: endpoint<PayAnswer>('/qn-shop/api/pay/handle-pay'),
 
   // Cut price
   getCu_Banners: endpoint<Slide[]>('/qn-cutprice/api/goods/banners'),
@@ -294,7 +295,7 @@ export const promotionEndpoints = {
   getSpe_groupBuyingList: endpoint<OpenGroup[]>('/qn-group-buying/api/order/group-buying-list'),
   postSpe_checkout: endpoint<GroupQuote>('/qn-group-buying/api/goods/checkout'),
   postSpe_pay: endpoint<{ shop_trade_id: string, shop_total_amount: Figure, shop_order_no: string }>('/qn-group-buying/api/goods/pay'),
-  postSpe_handle: endpoint('/qn-group-buying/api/goods/handle'),
+  postSpe_handle: endpoint<PayAnswer>('/qn-group-buying/api/goods/handle'),
   getSpe_orderDetail: endpoint<OrderDetail>('POST /qn-group-buying/api/order/detail'),
   getSpe_groupDetail: endpoint<GroupDetail>('/qn-group-buying/api/order/group-detail'),
 
@@ -304,7 +305,7 @@ export const promotionEndpoints = {
   getPre_goodsSku: endpoint<PresaleSku[]>('/qn-advance-sale/api/goods/goods-sku'),
   postPre_orderExpenses: endpoint<Quote & { delivery?: Delivery }>('/qn-advance-sale/api/order/order-expenses'),
   postPre_placeOrder: endpoint<{ trade_id: string, total_amount: Figure, order_no: string[] }>('/qn-advance-sale/api/order/place-order'),
-  postPre_pay: endpoint('/qn-advance-sale/api/order/pay'),
+  postPre_pay: endpoint<PayAnswer>('/qn-advance-sale/api/order/pay'),
   getPre_orderDetail: endpoint<OrderDetail>('POST /qn-advance-sale/api/order/order-detail'),
 
   // Seckill

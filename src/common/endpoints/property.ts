@@ -1,3 +1,4 @@
+import type { PayAnswer } from './endpoint'
 import { endpoint } from './endpoint'
 import type { Code } from '../tidy'
 
@@ -197,7 +198,7 @@ export const propertyEndpoints = {
   // Property-fee orders
   postPro_confirm: endpoint<FeeQuote>('/qn-property/api/order/confirm'),
   postPro_create: endpoint<{ order_no: string }>('/qn-property/api/order/create'),
-  postPro_pay: endpoint('/qn-property/api/order/pay'),
+  postPro_pay: endpoint<PayAnswer>('/qn-property/api/order/pay'),
   postPro_cancel: endpoint('/qn-property/api/order/cancel'),
   getPro_orderList: endpoint<{ list: HouseFeeOrder[] }>('/qn-property/api/order/list'),
   getPro_orderDetail: endpoint<HouseFeeDetail>('/qn-property/api/order/detail'),

@@ -1,4 +1,5 @@
 import type { Figure, TeamSettlement } from '../records'
+import type { PayAnswer } from './endpoint'
 import { endpoint } from './endpoint'
 import type { Code } from '../tidy'
 
@@ -123,7 +124,7 @@ export const rechargeEndpoints = {
   postRec_threeAuth: endpoint<{ type: Code, val: string }[]>('/qn-recharge/api/recharge/three-auth'),
   getRec_getCompany: endpoint<{ company: string[] }>('/qn-recharge/api/recharge/get-company'),
   postRec_placeOrder: endpoint<PlacedTopUp>('/qn-recharge/api/recharge/place-order'),
-  postRec_handlePay: endpoint('/qn-recharge/api/recharge/handle-pay'),
+  postRec_handlePay: endpoint<PayAnswer>('/qn-recharge/api/recharge/handle-pay'),
   postRec_orderList: endpoint<BillOrder[]>('/qn-recharge/api/recharge/order-list'),
   postRec_teamOrderList: endpoint<BillTeamOrder[]>('/qn-recharge/api/recharge/team-order-list'),
   postRec_orderDelete: endpoint('/qn-recharge/api/recharge/order-delete'),
@@ -132,7 +133,7 @@ export const rechargeEndpoints = {
   postRecTr_products: endpoint<{ list: BillOffer[] }>('/qn-third-recharge/api/third-recharge/get-products'),
   postRecTr_pages: endpoint<BillPage>('GET /qn-third-recharge/api/third-recharge/get-pages'),
   postRecTr_PlaceOrder: endpoint<PlacedTopUp>('/qn-third-recharge/api/third-recharge/place-order'),
-  postRecTr_HandlePay: endpoint('/qn-third-recharge/api/third-recharge/handle-pay'),
+  postRecTr_HandlePay: endpoint<PayAnswer>('/qn-third-recharge/api/third-recharge/handle-pay'),
   postRecTr_orderList: endpoint<CoinOrder[]>('/qn-third-recharge/api/third-recharge/order-list'),
   postRecTr_orderDelete: endpoint('/qn-third-recharge/api/third-recharge/order-delete'),
 }

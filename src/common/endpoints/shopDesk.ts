@@ -1,4 +1,5 @@
 import type { Figure } from '../records'
+import type { PayAnswer } from './endpoint'
 import { endpoint } from './endpoint'
 import type { Code } from '../tidy'
 
@@ -283,7 +284,7 @@ export const shopDeskEndpoints = {
   getOt_goodsType: endpoint<{ list: Record<string, string>, service_agreement?: string }>('POST /qn-o2o/api/admin/goods-type'),
   postOt_preCreate: endpoint<CourierQuote[]>('/qn-o2o/api/admin/pre-create'),
   postOt_orderCreate: endpoint<{ order_code: string }>('/qn-o2o/api/admin/create'),
-  postOt_orderPay: endpoint('/qn-o2o/api/admin/pay'),
+  postOt_orderPay: endpoint<PayAnswer>('/qn-o2o/api/admin/pay'),
   getOt_checkOrder: endpoint('/qn-o2o/api/admin/check-order'),
   getOt_deliveryList: endpoint<{ list: DeliveryOrder[] }>('/qn-o2o/api/admin/delivery-list'),
   getOt_deliveryDetail: endpoint<DeliveryOrder>('/qn-o2o/api/admin/delivery-detail'),

@@ -1,4 +1,5 @@
 import type { Figure } from '../records'
+import type { PayAnswer } from './endpoint'
 import { chosen } from './endpoint'
 import type { Code } from '../tidy'
 
@@ -80,7 +81,7 @@ export const simCardEndpoints = {
   getMobileCardAgreement: chosen<{ html: string }>('/qn-mobile-card/api/goods/agreement'),
   /** `pay_price` above 0: the application counts once that is paid. */
   postMobileCardApply: chosen<{ order_no: string, pay_price: Figure }>('/qn-mobile-card/api/order/place-order'),
-  postMobileCardPay: chosen('/qn-mobile-card/api/order/handle-pay'),
+  postMobileCardPay: chosen<PayAnswer>('/qn-mobile-card/api/order/handle-pay'),
   postMobileCardOrderList: chosen<{ list: SimCardOrder[] }>('/qn-mobile-card/api/order/order-list'),
   postMobileCardTeamOrderList: chosen<{ list: SimCardOrder[] }>('/qn-mobile-card/api/order/team-order-list'),
 }

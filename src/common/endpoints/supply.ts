@@ -1,4 +1,5 @@
 import type { Figure } from '../records'
+import type { PayAnswer } from './endpoint'
 import { endpoint } from './endpoint'
 import type { Parcel } from './mallOrder'
 import type { Code } from '../tidy'
@@ -126,7 +127,7 @@ export const supplyEndpoints = {
   postSu_goodsDetails: endpoint<SupplyGoodsDetail>('ASK /qn-supply/api/goods/get-goods-detail'),
   postSu_submitInfo: endpoint<SupplyQuote>('/qn-supply/api/order/get-submit-info'),
   postSu_submitOrder: endpoint<{ order_no: string }>('/qn-supply/api/order/submit-order'),
-  postSu_handlePay: endpoint('/qn-supply/api/order/handle-pay'),
+  postSu_handlePay: endpoint<PayAnswer>('/qn-supply/api/order/handle-pay'),
   postSu_orderList: endpoint<{ orders: SupplyOrder[] }>('/qn-supply/api/order/order-list'),
   postSu_orderTeamList: endpoint<{ list: SupplyRebate[] }>('/qn-supply/api/order/get-rebate-list'),
   postSu_orderDetail: endpoint<SupplyOrderDetail>('/qn-supply/api/order/order-detail'),

@@ -1,4 +1,5 @@
 import type { Figure } from '../records'
+import type { PayAnswer } from './endpoint'
 import { endpoint } from './endpoint'
 import type { TeamOrder } from './localShop'
 import type { Code } from '../tidy'
@@ -131,7 +132,7 @@ export const tableOrderEndpoints = {
   // The merchant's application
   getOtSc_applyInfo: endpoint<TableApplication | '' | null>('/qn-scan-order/api/scan-order-apply/get-apply-info'),
   postOtSc_apply: endpoint('/qn-scan-order/api/scan-order-apply/apply'),
-  postOtSc_payMoney: endpoint('/qn-scan-order/api/scan-order-apply/pay-bond-money'),
+  postOtSc_payMoney: endpoint<PayAnswer>('/qn-scan-order/api/scan-order-apply/pay-bond-money'),
 
   // The menu
   getOtSc_cateList: endpoint<TableCategory[]>('/qn-scan-order/api/scan-order-goods/category-list'),
@@ -146,7 +147,7 @@ export const tableOrderEndpoints = {
     '/qn-scan-order/api/scan-order-goods/get-submit-info',
   ),
   postOtSc_submitOrder: endpoint<{ order_no: string }>('/qn-scan-order/api/scan-order-goods/submit-order'),
-  postOt_payScanOrder: endpoint('/qn-scan-order/api/scan-order-goods/pay'),
+  postOt_payScanOrder: endpoint<PayAnswer>('/qn-scan-order/api/scan-order-goods/pay'),
   getOt_scanOrderList: endpoint<{ orders: TableOrder[] }>('/qn-scan-order/api/scan-order-goods/order-list'),
   getOt_scanOrderListDe: endpoint<TableOrder>('POST /qn-scan-order/api/scan-order-goods/order-detail'),
   getOt_scanOrderTeamList: endpoint<{ list: Omit<TeamOrder, 'pay_price'>[] }>('/qn-scan-order/api/scan-order-goods/team-order-list'),

@@ -1,4 +1,5 @@
 import type { Figure } from '../records'
+import type { PayAnswer } from './endpoint'
 import { endpoint } from './endpoint'
 import type { GoodsCoupon } from './mall'
 import type { MallCoupon } from './mallOrder'
@@ -288,8 +289,8 @@ export const teamBuyEndpoints = {
   // Orders
   postTbb_submitInfo: endpoint<TeamBuyQuote>('/qn-team-buy/api/team-buy-order/get-submit-info'),
   postTbb_submitOrder: endpoint<{ order_no: string }>('/qn-team-buy/api/team-buy-order/submit-order'),
-  postTbb_submitPay: endpoint('/qn-team-buy/api/team-buy-order/pay'),
-  postTbb_pay: endpoint('/qn-team-buy/api/team-buy-order/pay'),
+  postTbb_submitPay: endpoint<PayAnswer>('/qn-team-buy/api/team-buy-order/pay'),
+  postTbb_pay: endpoint<PayAnswer>('/qn-team-buy/api/team-buy-order/pay'),
   getTbb_userOrderList: endpoint<{ list: TeamBuyOrder[] }>('POST /qn-team-buy/api/team-buy-order/user-order-list'),
   getTbb_userRebateList: endpoint<TeamBuyRebate[]>('POST /qn-team-buy/api/team-buy-order/rebate-list'),
   getTbb_userOrderDetails: endpoint<TeamBuyOrder>('POST /qn-team-buy/api/team-buy-order/user-order-detail'),
@@ -307,7 +308,7 @@ export const teamBuyEndpoints = {
   // Suppliers
   getTbb_supplyDetail: endpoint<SupplierApply | ''>('/qn-team-buy/api/team-buy-apply/apply-detail'),
   postTbb_supplyApply: endpoint('/qn-team-buy/api/team-buy-apply/submit-apply'),
-  postTbb_payBondMoney: endpoint('/qn-team-buy/api/team-buy-apply/pay-bond-money'),
+  postTbb_payBondMoney: endpoint<PayAnswer>('/qn-team-buy/api/team-buy-apply/pay-bond-money'),
   getTbb_supplyData: endpoint<SupplierFigures>('/qn-team-buy/api/team-buy-apply/supply-data'),
   getTbb_supplyCategory: endpoint<TeamBuyCategory[]>('GET|POST /qn-team-buy/api/team-buy-apply/supply-category'),
 

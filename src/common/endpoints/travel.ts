@@ -1,4 +1,5 @@
 import type { GoodsRow } from './design'
+import type { PayAnswer } from './endpoint'
 import { endpoint } from './endpoint'
 import type { GoodsSku } from './mall'
 import type { PlacedOrder } from './mallOrder'
@@ -42,8 +43,8 @@ export const travelEndpoints = {
   getTo_goodsSku: endpoint<{ list: GoodsSku[] }>('/qn-shop/mp/shop-goods/goods-sku'),
   postTo_pointsPay: endpoint<PointsQuote>('/qn-shop/api/order/points-pay'),
   postTo_placeOrder: endpoint<PlacedOrder & { total_points?: number | string }>('/qn-shop/api/order/place-order'),
-  postTo_handlePay: endpoint('/qn-shop/api/pay/handle-pay'),
-  postTo_apiHandlePay: endpoint('/qn-shop/api/pay/handle-pay'),
+  postTo_handlePay: endpoint<PayAnswer>('/qn-shop/api/pay/handle-pay'),
+  postTo_apiHandlePay: endpoint<PayAnswer>('/qn-shop/api/pay/handle-pay'),
   postTo_add: endpoint('/points/api/point-order-user/add'),
   postTo_update: endpoint('/points/api/point-order-user/update'),
   postTo_del: endpoint('/points/api/point-order-user/del'),

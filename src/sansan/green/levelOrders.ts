@@ -1,5 +1,4 @@
 import type { LevelOrder } from '@/common/endpoints/levelGoods'
-import { ask } from '@/common/send'
 import type { OrderStepsOptions } from '@/components/order/useOrderSteps'
 import type { Payment } from '@/payment/settings'
 
@@ -12,15 +11,9 @@ export const closed = '已关闭'
 /** Every other state is that of an order that was cancelled. */
 export const stateOf = ({ order_status }: LevelOrder) => levelStates[order_status] ?? closed
 
-/** One that was closed meanwhile is not. */
-async function isPaid(order_no: string) {
-  const newest = await ask('getSanGr_levelOrders', { page: 1, page_size: 10, order_status: '' }, { warning: false })
-  return newest?.orders.some(one => one.order_no === order_no && [1, 2].includes(one.order_status))
-}
-
 /** A part that the balance takes over is paid with the rest, and never sent. */
 export const paymentOf = ({ order_no, pay_price: amount }: Pick<LevelOrder, 'order_no' | 'pay_price'>): Payment => ({
-  endpoint: 'getSanGr_pay', params: { amount, order_no }, orderNo: order_no, amount, model: 'paddyRidge', settled: () => isPaid(order_no),
+  endpoint: 'getSanGr_pay', params: { amount, order_no }, orderNo: order_no, amount, model: 'paddyRidge',
 })
 
 /** What can be done with an order that was placed before, in the list and on its page. */
