@@ -99,16 +99,17 @@ for (const { where, endpoint, buy } of [
   })
 }
 
-test('who leaves an order that waits is told, also under a question; opened again its page leads to the orders', async ({ app, page, onPhone }) => {
+test('the browser\'s Back doesn\'t answer whether a payment is given up; opened again its page leads to the orders', async ({ app, page, onPhone }) => {
   test.skip(onPhone, 'a phone opens no page again, and its Back answers the question')
   await buyPeaches(app)
   await button(app, '支付订单').tap()
   await app.screen.getByRole('dialog').getByLabel('关闭').tap()
-  await expect(page.locator('uni-modal')).toContainText('是否放弃本次付款')
+  const question = page.locator('uni-modal', { hasText: '是否放弃本次付款' })
+  await question.waitFor()
   await page.evaluate(() => history.back())
-  await page.locator('uni-modal', { hasText: '尚未付款' }).getByText('知道了').tap()
-  await app.isAt('/pages/goods/goodsDetail')
-  await page.evaluate(() => history.forward())
+  await question.getByText('继续付款').tap()
+  await expect(app.screen.getByRole('dialog')).toContainText('请选择支付方式')
+  await app.restart()
   await app.isAt('/pages/order/list')
 })
 
