@@ -111,8 +111,8 @@ export function publicErrand(order: TaskOrder): TaskOrder {
     ...order,
     task_content: contentOf(order).map((item) => {
       const { type, back_data, front_data } = item
-      const { province, city, area, detail_address = '', param_value } = front_data
-      if (type === 'address') return { ...item, front_data: { province, city, area, detail_address: detail_address.replace(door, '') } }
+      const { province, city, area, detail_address, param_value } = front_data
+      if (type === 'address') return { ...item, front_data: { province, city, area, detail_address: String(detail_address ?? '').replace(door, '') } }
       if (Array.isArray(param_value)) {
         return { ...item, front_data: { param_value: param_value.map(thing => ({ ...thing, code: untilTaken })) } }
       }
