@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import type { UserInfo } from '@/common/records'
 import { store } from '@/common/store'
-import { onLogin } from '@/composables/onLoggedIn'
+import { onLoggedIn, onLogin } from '@/composables/onLoggedIn'
 import { useSubmit } from '@/composables/useSubmit'
 import { useVisit } from '@/composables/useVisit'
 import { openPage } from './support/page'
@@ -44,5 +44,18 @@ test.each([
   store.set('uSid', 'sid-1')
   await tell('onShow')
   await tell('onShow')
+  expect(act).toHaveBeenCalledTimes(1)
+})
+
+test('what begins with the user doesn\'t begin anew when he logs in again in the middle', async () => {
+  const act = vi.fn()
+  const { tell } = openPage(() => onLoggedIn(act))
+  await tell('onShow')
+  expect(act).not.toHaveBeenCalled()
+  store.set('userInfo', { no: '8001' } as UserInfo)
+  for (const session of ['sid-1', 'sid-2']) {
+    store.set('uSid', session)
+    await tell('onShow')
+  }
   expect(act).toHaveBeenCalledTimes(1)
 })
