@@ -196,6 +196,8 @@ export function usePagedList<Name extends EndpointName, Row = RowOf<DataOf<Name>
       return rows.filter(row => isNothing(id(row)) || !ids.has(id(row)))
     }
     const texts = textsOf(rows)
+    // The server knows no pages, and gives all that it has once more.
+    if (rows.length < pageSize && isEqual(texts, state.latest)) return []
     const count = options.next ? 0 : countRepeated(state.told, texts)
     // One may really be like the other: then the page before is as it was.
     if (count && new Set(texts.slice(0, count)).size === 1) {

@@ -233,6 +233,16 @@ describe('usePagedList', () => {
     expect([(list.list.value as unknown as { name: string }[]).map(({ name }) => name).join(''), list.loadStatus.value]).toEqual([told, 'nomore'])
   })
 
+  it('shows the row once that is left of a list without pages', async () => {
+    const list = open()
+    const left = { 1: { name: 'a' } } as unknown as Row[]
+    await answer(0, left)
+    list.loadingData()
+    await vi.advanceTimersByTimeAsync(200)
+    for (let at = 1; at < phone.requests.length; at++) await answer(at, left)
+    expect([list.list.value, list.loadStatus.value]).toEqual([[{ name: 'a' }], 'nomore'])
+  })
+
   it('renews one of two rows that have the same number, and loses neither', async () => {
     const list = open({ id: (row: Row) => row.id })
     const [one, other] = ['tea', 'cup'].map(goods => ({ id: 2, goods, status: 1 }))
