@@ -21,7 +21,7 @@ export async function findOrders(numbers: string[]) {
     if (found.length === numbers.length) return found
     const order = await ask('getOt_scanOrderListDe', { order_id: id }, { warning: false })
     if (!order) isWhole = false
-    else if (numbers.includes(order.order_no)) found.push(order)
+    else if (numbers.map(String).includes(String(order.order_no))) found.push(order)
   }
   return isWhole ? found : undefined
 }
