@@ -1,4 +1,4 @@
-import { computed, ref, shallowRef, watch } from 'vue'
+import { computed, shallowRef } from 'vue'
 import type { DataOf, EndpointName } from '@/common/endpoints'
 import type { Quote } from '@/common/endpoints/mallOrder'
 import { showToast } from '@/common/feedback'
@@ -62,12 +62,13 @@ export function useConfirmPage<Order, Place extends EndpointName, Quoted extends
     then: found => void (byAddress && isBegun && (found || byAddress !== 'only') && checkout.ask()),
   })
 
-  /** Why there is no quote for this address; nothing while another one is asked for. */
-  const refusal = ref('')
+  /** Why there was no quote, and for which address. */
+  const refused = shallowRef<{ reason: string, where: unknown, quote: unknown }>()
   function stay(reason: string) {
-    refusal.value = reason
+    const quote = checkout.quote.value
+    refused.value = { reason, where: address.value, quote }
     // The button answers, too.
-    if (checkout.quote.value !== undefined) showToast(reason)
+    if (quote !== undefined) showToast(reason)
   }
 
   const checkout = useCheckout<Order, Place, Quoted, Row>({
@@ -84,7 +85,12 @@ export function useConfirmPage<Order, Place extends EndpointName, Quoted extends
     pay: (order, quote) => pay.value?.start(payment(order, quote as DataOf<Quoted>)),
   })
 
-  watch(checkout.quoting, () => refusal.value = '', { flush: 'sync' })
+  /** Why nothing can be ordered: until there is another address or quote, or a first one is asked for again. */
+  const refusal = computed(() => {
+    const { reason = '', where, quote } = refused.value ?? {}
+    const isAskedAgain = quote === undefined && checkout.quoting.value
+    return where === address.value && quote === checkout.quote.value && !isAskedAgain ? reason : ''
+  })
 
   const tellAndLeave = useTellAndLeave()
 
