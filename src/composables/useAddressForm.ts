@@ -35,7 +35,10 @@ export function useAddressForm() {
     const area = answer.info.area || String(city ?? '').padEnd(6, '0')
     fillIn({
       names: { provinceName, cityName, areaName: areaName || cityName, streetName },
-      fields: { name, mobile, province, city, area, street, address, is_default: Number(is_default), tag: tag ?? '' },
+      fields: {
+        // They are typed on.
+        name: String(name ?? ''), address: String(address ?? ''), mobile, province, city, area, street, is_default: Number(is_default), tag: tag ?? '',
+      },
     })
   })
 
