@@ -153,6 +153,12 @@ export async function isPaid(order_no: string) {
   return order ? order.pay_status === 1 : undefined
 }
 
+/** Whether points take over a part of its price. */
+export async function hasPoints(order_no: string) {
+  const order = await latest(order_no)
+  return order && Number(order.point_num) > 0
+}
+
 /** Whether the worker has got what he asked for besides, and goes on. An errand that has failed meanwhile was paid nothing. */
 export async function isDifferencePaid(order_no: string) {
   const order = await latest(order_no)
