@@ -209,3 +209,18 @@ test('one errand for two taps, also when the answer is lost', async ({ app }) =>
   await app.open('/task/unionMine/release')
   await expect(app.screen.locator('.ticket', { hasText: '可颂两个' })).toHaveCount(1)
 })
+
+test('a server that is too slow for its proxy gives an errand, and takes points for one, once', async ({ app }) => {
+  const { screen } = app
+  const slow = { mode: 'cut', ms: 2500, times: 1 } as const
+  await app.open('/task/unionTask/hall')
+  await app.fail({ ...slow, only: ['getTa_utPlaceOrder'] })
+  await screen.locator('.ticket').first().getByText('抢单').click()
+  await expect(screen.getByRole('dialog')).toContainText('抢单成功')
+
+  await app.open('/task/unionTask/confirmOrder?orderNo=PT202612011015')
+  await screen.getByText('积分抵扣').first().click()
+  await app.fail({ ...slow, only: ['postTa_utUsePoint'] })
+  await screen.getByText('立即支付').click()
+  await expect(screen.getByRole('dialog')).toContainText('¥8.00')
+})
