@@ -2,6 +2,7 @@ import { $config } from '@/common/config'
 import type { EndpointName } from '@/common/endpoints'
 import type { ElemeActivity, ElemeRestaurant, MeituanActivity, MeituanRestaurant } from '@/common/endpoints/freeMeal'
 import { isPositive, rebateText } from '@/common/rebate'
+import type { Figure } from '@/common/records'
 import { store } from '@/common/store'
 import { known } from '@/common/text'
 
@@ -45,12 +46,15 @@ function rewardOf({ commission_price, commission_point }: MeituanActivity | Elem
   return text && words + text
 }
 
+/** `NaN` where nobody has told: `null` is no 0. */
+const countOf = (places: Figure) => parseFloat(String(places))
+
 const meituanMeal = (activity: MeituanActivity): Meal => ({
   id: activity.poiEventId,
   reward: rewardOf(activity, '最高返'),
   review: activity.planActivityType === 1 ? '图文评价' : '无需评价',
-  left: Number(activity.inventory),
-  total: Number(activity.totalInventory),
+  left: countOf(activity.inventory),
+  total: countOf(activity.totalInventory),
   params: { poiEventId: activity.poiEventId, plan_order_type: activity.planActivityType, commission: activity.commission },
 })
 
@@ -59,8 +63,8 @@ const elemeMeal = (activity: ElemeActivity): Meal => ({
   reward: rewardOf(activity, known`满${activity.reward_threshold_cent}返` ?? '返'),
   time: known`${activity.start_time}-${activity.end_time}`,
   end: activity.end_time,
-  left: Number(activity.daily_remain_stock),
-  total: Number(activity.daily_stock),
+  left: countOf(activity.daily_remain_stock),
+  total: countOf(activity.daily_stock),
   params: { activity_id: activity.activity_id, commission: activity.commission },
 })
 
