@@ -66,6 +66,9 @@ test('an order takes its dishes out of the cart once it is paid, here or elsewhe
   menu.add(dish(1, 1, [12.5]))
   await nextTick()
   noteOrder('5', 'D1')
+  // The menu under the checkout hears of a new price meanwhile.
+  menu.lines.value[0].min_price = 13
+  await nextTick()
   await menu.renew()
   expect(menu.lines.value).toHaveLength(1)
 
