@@ -4,16 +4,18 @@ import { showLoad, showModal, showToast } from '@/common/feedback'
 import type { Envelope } from '@/common/http'
 import { $http, reasonOf } from '@/common/http'
 import { currentPath, goBack, jumpTo } from '@/common/navigate'
-import { computeNum } from '@/common/numbers'
 import type { UserInfo } from '@/common/records'
-import { ask } from '@/common/send'
 import type { StoreKeys } from '@/common/store'
 import { store } from '@/common/store'
 import { isLogin } from '@/common/user'
+import type { Account, CreditKey } from './credits'
+import { accountOf, isSpent } from './credits'
 import type { Told } from './purchases'
 import { ordersOf, purchaseOf } from './purchases'
 import type { Look, Unsure } from './unsure'
 import { briefly, digestOf, findOut, forgetUnsure, lookBack, noteUnsure } from './unsure'
+
+export type { Account, CreditKey }
 
 /**
  * Writes that must not happen twice: orders, payments, transfers. When their answer is lost the server is asked how
@@ -146,6 +148,8 @@ export async function sendSeen<Before = undefined>(
     showToast('操作成功')
     return true
   }
+  // What is done from here on is another one.
+  forgetUnsure(what)
   showLoad()
   const before = await note?.() as Before
   showLoad()
@@ -165,43 +169,6 @@ export async function sendSeen<Before = undefined>(
   if (isSeen) forgetUnsure(what)
   showToast(isSeen ? '操作成功' : '暂时无法确认结果，请先查看，以免重复')
   return isSeen
-}
-
-export type CreditKey = 'credit1' | 'credit2' | 'credit3'
-
-/** What the user has of a credit; `undefined` where it can't be known. */
-export async function askCredit(credit: CreditKey) {
-  const credits = await ask('postUs_UserCreditTwo', {}, { warning: false })
-  return credits?.[credit]
-}
-
-/** The pages with the records of each credit. */
-const records: Record<CreditKey, Told> = {
-  credit1: '/pages/fund/integral',
-  credit2: '/pages/fund/balance',
-  credit3: '/pages/fund/commission',
-}
-
-/** Something else that the user has amounts of: how to ask for what is left, and the page that tells. */
-export interface Account {
-  ask: () => Promise<number | string | undefined>
-  records: Told
-}
-
-const accountOf = (credit: CreditKey | Account): Account =>
-  typeof credit === 'string' ? { ask: () => askCredit(credit), records: records[credit] } : credit
-
-/** Whether a credit has gone down by exactly the amount; `undefined` where that can't be said. */
-export async function isSpent(
-  credit: CreditKey | Account,
-  before: number | string | undefined,
-  amount: number | string | undefined,
-) {
-  const now = await accountOf(credit).ask()
-  if (now === undefined || before === undefined || !Number(amount)) return undefined
-  const spent = computeNum('subtr', before, now)
-  if (spent === 0) return false
-  return spent === Number(amount) ? true : undefined
 }
 
 /**

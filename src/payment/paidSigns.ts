@@ -2,7 +2,7 @@ import type { DataOf, EndpointName } from '@/common/endpoints'
 import { computeNum } from '@/common/numbers'
 import type { Figure } from '@/common/records'
 import { ask } from '@/common/send'
-import { askCredit, isSpent } from './outcome'
+import { askCredit, isSpent } from './credits'
 import type { PurchaseName } from './purchases'
 import type { Payment, Standing } from './settings'
 import { orderOf, priceOf } from './settings'
@@ -34,6 +34,7 @@ function order<Name extends EndpointName, Entry>(
 ): Sign {
   return {
     look: async (_, { orderNo }) => {
+      if (!orderNo) return undefined
       const orders = await newest(name, rows, params)
       const found = orders?.find(one => String(one[number]) === orderNo)
       if (!found) return orders && false

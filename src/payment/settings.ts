@@ -2,7 +2,7 @@ import type { EndpointName } from '@/common/endpoints'
 import type { Envelope } from '@/common/http'
 import { reasonOf } from '@/common/http'
 import type { Figure } from '@/common/records'
-import type { CreditKey } from './outcome'
+import type { CreditKey } from './credits'
 import { settlerOf } from './payTypes'
 import type { PurchaseName, Told } from './purchases'
 

@@ -63,7 +63,8 @@ export const digestOf = (...terms: unknown[]) => md5(JSON.stringify(terms))
 
 /** A clock may have been set back meanwhile. */
 const ageOf = ({ at }: Unsure) => Math.abs(now() - at)
-const others = (what: string) => (store.get('unsure') ?? []).filter(one => one.what !== what && ageOf(one) < memory)
+const recent = (kept = memory) => (store.get('unsure') ?? []).filter(one => ageOf(one) < kept)
+const others = (what: string) => recent().filter(one => one.what !== what)
 
 export const noteUnsure = (what: string, before: unknown) => store.set('unsure', [{ what, at: now(), before }, ...others(what)])
 
@@ -73,9 +74,10 @@ export function forgetUnsure(what: string) {
   else store.remove('unsure')
 }
 
-export function unsureOf<Before>(what: string, kept = memory) {
-  return store.get('unsure')?.find(one => one.what === what && ageOf(one) < kept) as Unsure<Before> | undefined
-}
+export const unsureOf = <Before>(what: string, kept?: number) =>
+  recent(kept).find(one => one.what === what) as Unsure<Before> | undefined
+/** The newest of a sort, which is what their names begin with. */
+export const unsureLike = <Before>(sort: string) => recent().find(({ what }) => what.startsWith(sort)) as Unsure<Before> | undefined
 
 /**
  * Before something is done that may have been done already: whether the same, which nobody has answered, shows by now. Gives nothing

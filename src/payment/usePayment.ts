@@ -1,18 +1,15 @@
-import { onShow, onUnload } from '@dcloudio/uni-app'
+import { onUnload } from '@dcloudio/uni-app'
 import { computed, nextTick, onMounted, ref, shallowRef } from 'vue'
-import { requestOf } from '@/common/endpoints'
-import { showLoad, showModal, showToast } from '@/common/feedback'
+import { showModal, showToast } from '@/common/feedback'
 import type { Envelope } from '@/common/http'
-import { $http, reasonOf } from '@/common/http'
-import { currentPath, goBack, jumpTo } from '@/common/navigate'
+import { currentPath, goBack } from '@/common/navigate'
 import { answerOf } from '@/common/platform/away'
-import { noteOrdered } from '@/common/platform/reopened'
-import { route } from '@/common/route'
-import { ask } from '@/common/send'
 import { store } from '@/common/store'
 import { wait } from '@/common/wait'
 import { useInFront } from '@/composables/useInFront'
 import { useSubmit } from '@/composables/useSubmit'
+import type { Attempt } from './attempt'
+import { attemptOf, earlierOf, foundPaid, keepInMind, nameOf, refusalOf, sendPayment } from './attempt'
 import { beginWrite, endWrite, isMeantAgain, showOrders, tellInterrupted, tellPaid, tellUnknown, tellUnpaid } from './outcome'
 import type { BeforePayment } from './paidSigns'
 import { isPaid, watchPayment } from './paidSigns'
@@ -20,7 +17,11 @@ import { AppOpenWx, AppPay, payParam } from './payServices'
 import { ordersOf } from './purchases'
 import type { Ending, Payment, Standing } from './settings'
 import { isInMiniProgram, isSettledByServer, isSum, orderOf, settingsOf, textOf, wordOf } from './settings'
-import { digestOf, findOut, forgetUnsure, lookBack, lookOnce, noteUnsure, showSearch, unsureOf } from './unsure'
+import type { Unsure } from './unsure'
+import { findOut, forgetUnsure, lookBack, lookOnce, showSearch } from './unsure'
+import { useNextShow } from './useNextShow'
+import { useResultPage } from './useResultPage'
+import { askPassword, useTradingPassword } from './useTradingPassword'
 
 /**
  * `unpaid`: it can be tried again. `failed`: likewise, and a result page has told so. `refused`: the server has refused it, and
@@ -34,13 +35,6 @@ export interface PayChoice {
   isCrossPay: 0 | 1
 }
 
-/** A payment whose money may go: what it is, how things stood before it, and whether it is paid by now. */
-interface Attempt {
-  what: string
-  before: BeforePayment
-  look: () => Promise<Standing>
-}
-
 /** What may have been paid elsewhere, and the server hears of any moment: it is asked behind what the user does. */
 interface Asking {
   what: string
@@ -50,34 +44,8 @@ interface Asking {
   isSeen?: true
 }
 
-/** Of the same sort, and at the same price: who begins anew pays for a new order. */
-const nameOf = ({ model, endpoint, amount }: Payment) => digestOf(model, requestOf(endpoint).path, Number(amount))
-
-/** From now on the same isn't paid again before it has been looked for. `said`: what its pay service has said of it. */
-const keepInMind = ({ what, before }: Attempt, said?: boolean) => noteUnsure(what, { ...before, said })
-
-/** In place of an answer that didn't come, or said something else. */
-const foundPaid: Envelope = { code: 200, msg: '支付成功', data: true }
-
-/** What a refusal means for the order; one for a wrong password means nothing. */
-function refusalOf(answer: Envelope, isOver = false) {
-  if (isOver) return 'over'
-  const { errCode } = (answer.data ?? {}) as { errCode?: string }
-  return reasonOf(answer) === '密码不正确' || errCode === 'CR200001' ? 'unpaid' : 'refused'
-}
-
 /** The page in front is the one that tells what has become of it. */
 const isListed = (current: Payment) => ordersOf(wordOf(current))?.split('?')[0] === currentPath().split('?')[0]
-
-let isAskingSecurity = false
-
-async function askSecurity() {
-  isAskingSecurity = true
-  const security = await ask('getUs_accountSecurity', {}, { warning: false })
-  isAskingSecurity = false
-  // Not known: the server will say so when it gets the payment.
-  return !security || Boolean(security.trading_password)
-}
 
 /** The steps of every payment. `q-pay` draws its sheets. */
 export function usePayment() {
@@ -86,23 +54,16 @@ export function usePayment() {
   const round = ref(0)
   const sheet = ref<'payType' | 'password'>()
   let answerSheet: (given?: unknown) => void = () => {}
-  let newest: Payment | undefined
+  // Who leaves gives up, whatever sheet is open.
+  onUnload(() => answerSheet())
   // The page comes first: it may lead to its orders, which tell it.
   onMounted(() => void nextTick(tellInterrupted))
 
-  /** Those who wait for the user to be back. They are told, too, when he has left the page instead. */
-  const waiting: ((isBack: boolean) => void)[] = []
-  const nextShow = () => new Promise<boolean>(resolve => waiting.push(resolve))
-  const tellWaiting = (isBack: boolean) => waiting.splice(0).forEach(go => go(isBack))
-  onShow(() => tellWaiting(true))
-  // Who leaves gives up, whatever sheet is open.
-  onUnload(() => {
-    answerSheet()
-    tellWaiting(false)
-  })
-
   /** Nothing of a payment comes up on another page: it waits until what lies over its own has gone. */
   const inFront = useInFront()
+  const nextShow = useNextShow()
+  const requirePassword = useTradingPassword()
+  const { busy: isEnding, show: showResult } = useResultPage()
 
   /**
    * Shows a sheet; nothing comes back from one that is left, or pushed aside by a new payment, and `null` where the user
@@ -118,78 +79,30 @@ export function usePayment() {
     })
   }
 
-  /**
-   * Answers with what decides the payment, or with its outcome where the user has been told. A browser may send a request
-   * again whose connection broke: a refusal, too, can mean that the order is paid. So can a success that doesn't say what of.
-   */
-  async function send(
-    current: Payment,
-    payType: number,
-    form: Record<string, unknown>,
-    attempt: Attempt,
-  ): Promise<{ answer: Envelope, isOver?: boolean } | PaymentOutcome> {
-    showLoad('支付中...')
-    const mayBeDone = beginWrite(wordOf(current))
-    const answer = await $http.request(current.endpoint, form, { read: false, warning: false })
-    const isRefused = answer !== undefined && answer.code !== 200
-    const byServer = isSettledByServer(payType)
-    if (byServer && !answer) keepInMind(attempt)
-    if (answer && !isRefused && (answer.data || answer.data === false || !byServer)) return { answer }
-
-    // Without an answer only what the server settles itself can have been paid by now.
-    const mayBePaid = mayBeDone() && (isRefused || byServer)
-    const standing = mayBePaid && await (answer ? lookOnce(attempt.look) : findOut(attempt.look))
-    if (standing === true) return { answer: foundPaid }
-    const isOver = standing === 'over'
-    if (!isRefused && (answer ? standing === undefined : mayBePaid && !isOver)) {
-      await tellUnknown(wordOf(current))
-      return 'unknown'
-    }
-    if (answer && (!isRefused || (answer.code === 500 && answer.data))) return { answer, isOver }
-    if (answer) showToast(reasonOf(answer, '支付失败'))
-    else if (mayBeDone()) showToast(isOver ? '订单已关闭' : '支付未完成，请重试')
-    return answer ? refusalOf(answer, isOver) : isOver ? 'over' : 'unpaid'
+  /** Takes away the sheet in which the user is about to pay the same again. Answers whether there was one. */
+  function callOff({ what }: Attempt) {
+    if (!sheet.value || !payment.value || nameOf(payment.value) !== what) return false
+    answerSheet()
+    return true
   }
-
-  /** Answers whether there is a result page now. */
-  const { busy: isLeaving, submit: showResult } = useSubmit(async (current: Ending, paid: boolean) => {
-    current.refresh?.()
-    const { result = {}, amount, points = 0 } = current
-    const chosen = typeof result === 'function' ? await result(paid) : result
-    if (chosen && await inFront()) {
-      const { open = 'replace', delay = open === 'replace'
-        ? 800
-        : 500, model = open === 'replace' && current.model, url, ...figures } = chosen
-      await wait(delay)
-      if (await inFront()) {
-        // Under the result lies a form for the next order.
-        if (paid) noteOrdered(false)
-        const told = url ?? route('/hetero/result/index', { type: paid ? 1 : 2, amount, points, model: model || undefined, ...figures })
-        // Its file may still have to come.
-        await Promise.race([new Promise<void>(resolve => jumpTo(told, open, resolve)), wait(5000)])
-        return true
-      }
-    }
-    if (paid && !await inFront()) await tellPaid(wordOf(current))
-    return false
-  })
 
   const fail = async (current: Ending): Promise<PaymentOutcome> => await showResult(current, false) ? 'failed' : 'unpaid'
 
-  /** Answers whether the user has a trading password; who has none is led to the page that sets one. */
-  async function requirePassword(known = askSecurity()) {
-    // The answer takes it away.
-    if (isAskingSecurity) showLoad()
-    while (!await known) {
-      if (!await inFront()) return false
-      const goes = await showModal({ title: '', content: '您还未设置支付密码,是否前去设置?', confirmText: '去设置' })
-      if (!goes) return false
-      const back = nextShow()
-      jumpTo('/pages/set/setPwd?type=2')
-      if (!await back) return false
-      known = askSecurity()
+  /** How it has ended, by the word of the server or of a pay service. */
+  async function conclude(current: Payment, payType: number, answer: Envelope, standing: Standing): Promise<PaymentOutcome> {
+    const isPaid = standing === true
+    const text = textOf(current, answer, payType, isPaid)
+    if (text) showToast(text)
+    if (isPaid) {
+      await showResult(current, true)
+      return 'paid'
     }
-    return true
+    if (answer.code !== 200 && current.refused === 'stay') {
+      current.refresh?.()
+      return refusalOf(answer, standing === 'over')
+    }
+    const outcome = await fail(current)
+    return standing === 'over' ? 'over' : outcome
   }
 
   let asking: Asking | undefined
@@ -226,7 +139,8 @@ export function usePayment() {
         return
       }
       showToast(paidText)
-      // Under a sheet that is open by now lies another payment.
+      callOff(attempt)
+      // Under a sheet that is still open lies another payment.
       if (sheet.value) refresh?.()
       else await showResult(current, true)
     }
@@ -260,7 +174,7 @@ export function usePayment() {
     return 'handedOver'
   }
 
-  async function openMiniProgram(current: Payment, { isCrossPay, payType }: PayChoice, attempt: Attempt): Promise<PaymentOutcome> {
+  async function payInMiniProgram(current: Payment, { isCrossPay, payType }: PayChoice, attempt: Attempt): Promise<PaymentOutcome> {
     const { model, amount, points, extra = isCrossPay, afterMiniProgram, miniProgram } = current
     const orderNo = typeof current.orderNo === 'function' ? await current.orderNo(payType) : current.orderNo
     if (!orderNo) return current.refused === 'stay' ? 'unpaid' : fail(current)
@@ -279,6 +193,37 @@ export function usePayment() {
     return outcome
   }
 
+  /** The phone's Alipay or WeChat takes the money. */
+  async function payByService(current: Payment, payType: number, answer: Envelope, attempt: Attempt): Promise<PaymentOutcome> {
+    // None comes up before somebody who has left.
+    if (!await inFront()) return 'unpaid'
+    const back = nextShow()
+    keepInMind(attempt)
+    const service = AppPay(answer, payType)
+    const said = await answerOf(service)
+    if (typeof said !== 'boolean') return handOver(current, attempt, back, service)
+    keepInMind(attempt, said)
+    // It may report a failure though the money went over.
+    const standing = said || await lookOnce(attempt.look)
+    if (standing === undefined) {
+      current.refresh?.()
+      await tellUnknown(wordOf(current))
+      return 'unknown'
+    }
+    if (standing === true) {
+      // The server may hear of it a moment later than we do.
+      void nextShow().then(isBack => isBack && current.refresh?.())
+    }
+    else {
+      void askOn(attempt).then((comes) => {
+        // Unless he pays something else by then.
+        if (comes && (callOff(attempt) || payment.value === current)) void tellPaid(wordOf(current))
+      })
+      if (!await inFront()) return 'unpaid'
+    }
+    return conclude(current, payType, answer, standing)
+  }
+
   async function settle(
     current: Payment, { payType, isCrossPay }: PayChoice, attempt: Attempt, password?: string,
   ): Promise<PaymentOutcome> {
@@ -288,55 +233,22 @@ export function usePayment() {
       : { ...params, ...mode && { is_cross_pay: isCrossPay }, pay_type: payType, source: '' }
     const byServer = isSettledByServer(payType)
     if (byServer) keepInMind(attempt)
-    const sent = await send(current, payType, { ...form, password }, attempt)
+    const sent = await sendPayment(current, payType, { ...form, password }, attempt)
     if (byServer && sent !== 'unknown') forgetUnsure(attempt.what)
     if (typeof sent === 'string') {
       current.refresh?.()
       return sent
     }
     const { answer, isOver } = sent
-    const byService = answer.code === 200 && answer !== foundPaid && !byServer
-    // No pay service comes up before somebody who has left.
-    if (byService && !await inFront()) return 'unpaid'
-    const back = nextShow()
-    if (byService) keepInMind(attempt)
-    const service = byService ? AppPay(answer, payType) : undefined
-    const told = service ? await answerOf(service) : answer.code === 200 && Boolean(answer.data)
-    if (typeof told !== 'boolean') return handOver(current, attempt, back, service)
-    if (byService) keepInMind(attempt, told)
-    // A service may report a failure though the money went over.
-    const paid = told || (byService && await lookOnce(attempt.look))
-    if (paid === undefined) {
-      current.refresh?.()
-      await tellUnknown(wordOf(current))
-      return 'unknown'
-    }
-    const isPaid = paid === true
-    if (byService && !isPaid) {
-      // The server may hear otherwise, unless the user pays something else by then.
-      void askOn(attempt).then((comes) => {
-        if (comes && newest === current) void tellPaid(wordOf(current))
-      })
-      if (!await inFront()) return 'unpaid'
-    }
-    const text = textOf(current, answer, payType, isPaid)
-    if (text) showToast(text)
-    if (answer.code !== 200 && current.refused === 'stay') {
-      current.refresh?.()
-      return refusalOf(answer, isOver)
-    }
-    // The pay service may tell the server a moment later than us.
-    if (isPaid && byService) void nextShow().then(isBack => isBack && current.refresh?.())
-    if (!isPaid) return isOver ? (await fail(current), 'over') : fail(current)
-    await showResult(current, true)
-    return 'paid'
+    if (!byServer && answer.code === 200 && answer !== foundPaid) return payByService(current, payType, answer, attempt)
+    return conclude(current, payType, answer, (answer.code === 200 && Boolean(answer.data)) || (isOver && 'over'))
   }
 
   const { busy: isPaying, submit: pay } = useSubmit(async (
     current: Payment, choice: PayChoice, before: BeforePayment, password?: string,
   ) => {
-    const attempt = { what: nameOf(current), before, look: () => isPaid(current, before) }
-    if (isInMiniProgram(current, choice.payType)) return openMiniProgram(current, choice, attempt)
+    const attempt = attemptOf(current, before)
+    if (isInMiniProgram(current, choice.payType)) return payInMiniProgram(current, choice, attempt)
     const outcome = await settle(current, choice, attempt, password)
     // Not before the result page is there: a reload would bring the form again, and not a word of what it has paid.
     if (outcome !== 'handedOver') endWrite()
@@ -344,39 +256,36 @@ export function usePayment() {
   })
 
   const isLookingBack = ref(false)
-  const busy = computed(() => isPaying.value || isLeaving.value || isLookingBack.value)
+  const busy = computed(() => isPaying.value || isEnding.value || isLookingBack.value)
 
   /**
-   * What has become of an earlier payment of the same, which nobody has told: the user pays again what he may have paid. Nothing: it
-   * is to be paid.
+   * What has become of an earlier payment, which nobody has told: the user pays again what he may have paid. Nothing: it is to be
+   * paid.
    */
-  async function lookAtEarlier(next: Payment): Promise<PaymentOutcome | undefined> {
-    const what = nameOf(next)
-    const earlier = unsureOf<BeforePayment>(what)
-    if (!earlier) return undefined
-    const { orderNo, payType, said } = earlier.before
-    const isSame = orderNo !== '' && orderNo === orderOf(next)
-    // Of two orders at one price each is paid; and later on one may have something more to be paid for.
-    if (said && !(isSame && unsureOf(what, 60_000))) return undefined
-
+  async function lookAtEarlier(next: Payment, earlier: Unsure<BeforePayment>): Promise<PaymentOutcome | undefined> {
+    const { what, before: { payType, said } } = earlier
+    const isSame = what === nameOf(next)
     if (asking?.what === what && said === undefined) {
       asking.isSeen = true
       showSearch()
-      if (await asking.end) return 'paid'
+      // Its result comes up by itself; another order still waits.
+      if (await asking.end) return isSame ? 'paid' : 'unpaid'
     }
     const byServer = isSettledByServer(payType)
     // What was refused can't be under way.
     const atWork = byServer ? undefined : said === undefined ? 7000 : 0
     const found = said || (await lookBack(what, (before: BeforePayment) => isPaid(next, before), { atWork }))?.found
-    if (found === true && isSame) {
+    // An order is paid once. Where nothing was ordered, or he has ordered anew, it may be meant as one more.
+    const isOrder = isSame && orderOf(next) !== ''
+    const isOpen = found !== 'over' && (found || (byServer && !isOrder))
+    if (isOpen && (isOrder || !await isMeantAgain({ ...earlier, found }, '支付'))) {
+      if (!found || !isSame) {
+        next.refresh?.()
+        return 'unpaid'
+      }
       showToast('之前已支付成功，无需重复支付')
       await showResult(next, true)
       return 'paid'
-    }
-    const isOpen = found !== 'over' && (found || (byServer && !isSame))
-    if (isOpen && !await isMeantAgain({ ...earlier, found }, '支付')) {
-      next.refresh?.()
-      return 'unpaid'
     }
     if (!found && !byServer && said === undefined) showToast('如已支付，请勿重复支付')
     return undefined
@@ -387,21 +296,22 @@ export function usePayment() {
     // While a payment is on its way, or its result page, a tap starts no other one.
     if (busy.value) return 'unpaid'
     answerSheet()
-    const next = newest = settingsOf(given)
+    const next = settingsOf(given)
     if (!next.orderNo || !isSum(next.amount)) {
       showToast('下单出现异常')
       return 'unpaid'
     }
-    if (unsureOf(nameOf(next))) {
+    const earlier = earlierOf(next)
+    if (earlier) {
       isLookingBack.value = true
-      const outcome = await lookAtEarlier(next).finally(() => isLookingBack.value = false)
+      const outcome = await lookAtEarlier(next, earlier).finally(() => isLookingBack.value = false)
       if (outcome) return outcome
       if (!await inFront()) return 'unpaid'
     }
     // Its sheets begin to ask for what they show.
     payment.value = next
     round.value++
-    const hasPassword = askSecurity()
+    const hasPassword = askPassword()
     const watch = watchPayment(next)
     const choice: PayChoice | null | undefined = next.payType
       ? { payType: next.payType, isCrossPay: 0 }

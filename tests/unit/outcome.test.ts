@@ -26,6 +26,25 @@ test.each([
   expect(phone.toasts).toEqual(toasts)
 })
 
+test('who has lost one of them, and does it again and again, does it each time', async () => {
+  vi.useFakeTimers()
+  let done = 0
+  const add = () => sendSeen('postCa_add', {}, (before: number) => Promise.resolve(done > before), () => Promise.resolve(done))
+  const lost = add()
+  await vi.advanceTimersByTimeAsync(0)
+  phone.requests[0].fail()
+  await vi.advanceTimersByTimeAsync(3000)
+  expect(await lost).toBe(false)
+  for (const nth of [1, 2]) {
+    const adding = add()
+    await vi.advanceTimersByTimeAsync(7000)
+    done++
+    expect(phone.requests).toHaveLength(nth + 1)
+    phone.requests[nth].succeed(null)
+    expect(await adding).toBe(true)
+  }
+})
+
 /** A look that takes longer than anybody waits. */
 const never = new Promise<undefined>(() => {})
 

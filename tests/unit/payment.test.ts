@@ -296,14 +296,18 @@ describe('payment', () => {
     expect(await again).toBe(expected)
   })
 
+  /** Nothing is ordered there before. */
+  const atCounter = () => Promise.resolve('shop')
+
   it.each([
     { what: 'this order, which has gone through since', spent: 20, outcome: 'paid', toast: '之前已支付成功，无需重复支付' },
     { what: 'this order, which has not', spent: 0, sheet: 'password' },
     { what: 'another order at the same price, which has gone through since', other: 'B', spent: 20, asks: '已经成功', outcome: 'unpaid' },
     { what: 'another order at the same price, of which nobody knows', other: 'B', spent: 0, asks: '还没有结果', outcome: 'unpaid' },
     { what: 'an order at another price', amount: '21.00', spent: 20, sheet: 'password' },
-  ])('looks before it is paid whether the payment that nobody answered was for $what', async ({ other = 'A', amount = order.amount, spent, outcome, toast, asks, sheet }) => {
-    const first = await pay()
+    { what: 'the same at a counter, which has gone through since', first: atCounter, other: atCounter, spent: 20, asks: '已经成功', outcome: 'paid', toast: '之前已支付成功，无需重复支付' },
+  ])('looks before it is paid whether the payment that nobody answered was for $what', async ({ first: orderNo = 'A', other = 'A', amount = order.amount, spent, outcome, toast, asks, sheet }) => {
+    const first = await pay({ orderNo })
     vi.useFakeTimers()
     first.request.fail()
     const passTime = async (ms: number, credit2: number) => {
@@ -326,6 +330,49 @@ describe('payment', () => {
     expect(result.sheet.value).toBe(sheet)
     if (toast) expect(phone.toasts).toEqual([toast])
     if (outcome) expect(await again).toBe(outcome)
+  })
+
+  it('takes no order in a list for another one that costs as much, and forgets none of them', async () => {
+    const inList = (orderNo: string) => ({ ...order, kind: 'later' as const, orderNo, settled: () => Promise.resolve(false) })
+    vi.useFakeTimers()
+    const { result, tell } = openPayment()
+    for (const orderNo of ['A', 'B']) {
+      void result.start(inList(orderNo))
+      await vi.advanceTimersByTimeAsync(0)
+      expect(result.sheet.value).toBe('payType')
+      result.choose({ payType: 13, isCrossPay: 0 })
+      await vi.advanceTimersByTimeAsync(0)
+      asked('handle-pay').at(-1)?.succeed('code')
+      await vi.advanceTimersByTimeAsync(0)
+      await tell('onShow')
+      await vi.advanceTimersByTimeAsync(500)
+    }
+    // By another endpoint than the checkout's, too.
+    void result.start({ ...inList('A'), endpoint: 'postTbb_pay' })
+    await vi.advanceTimersByTimeAsync(0)
+    expect(result.sheet.value).toBeUndefined()
+    expect(result.busy.value).toBe(true)
+  })
+
+  it('takes the sheet away from who pays again what has come after all', async () => {
+    vi.useFakeTimers()
+    const answers = [false, false, false, true]
+    const payment = { ...order, result: false as const, settled: () => Promise.resolve(answers.shift()) }
+    const { result } = openPayment()
+    const first = result.start(payment)
+    await vi.advanceTimersByTimeAsync(0)
+    result.choose({ payType: 1, isCrossPay: 0 })
+    await vi.advanceTimersByTimeAsync(0)
+    asked('handle-pay')[0].succeed('code')
+    await vi.advanceTimersByTimeAsync(500)
+    expect(await first).toBe('unpaid')
+    const again = result.start(payment)
+    await vi.advanceTimersByTimeAsync(0)
+    expect(result.sheet.value).toBe('payType')
+    await vi.advanceTimersByTimeAsync(7000)
+    expect(answerModal()).toContain('支付成功')
+    expect(await again).toBe('unpaid')
+    expect(result.sheet.value).toBeUndefined()
   })
 
   it.each([

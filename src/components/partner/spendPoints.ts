@@ -3,7 +3,8 @@ import type { Envelope } from '@/common/http'
 import { reasonOf } from '@/common/http'
 import { ask } from '@/common/send'
 import { store } from '@/common/store'
-import { isMeantAgain, isSpent, sendOnce } from '@/payment/outcome'
+import { isSpent } from '@/payment/credits'
+import { isMeantAgain, sendOnce } from '@/payment/outcome'
 import { digestOf, lookBack } from '@/payment/unsure'
 
 /** A coupon for one goods, which costs points. */

@@ -17,6 +17,7 @@ beforeEach(() => {
 async function buy(id: string, owned: number, isHere = true) {
   const asked = phone.requests.length
   const outcome = spendPoints({ id, price: 500, exchange }, async () => isHere)
+  await Promise.resolve()
   phone.requests[asked]?.succeed({ credit1: owned })
   return outcome
 }
@@ -28,24 +29,34 @@ it('takes points once until the link has come', async () => {
   expect(await buy('jd 1', 300)).toBe('short')
 })
 
+/** Time passes, in which the server tells again and again what is left. */
+async function pass(credit1: number) {
+  for (let second = 0; second < 16; second++) {
+    phone.requests.forEach(request => request.succeed({ credit1 }))
+    await vi.advanceTimersByTimeAsync(1000)
+  }
+}
+const answer = (confirm: boolean) => phone.asked('showModal').success({ confirm, cancel: !confirm, errMsg: '' })
+
 it.each([
-  ['went through', 'jd 2', 700, 'spent'],
-  ['did not', 'jd 3', 1200, 'failed'],
-])('sees by the balance whether an exchange without an answer %s', async (_, id, left, outcome) => {
+  { what: 'went through', left: 700, first: 'spent', exchanges: 1 },
+  { what: 'did not, and takes them when it is meant again', left: 1200, first: 'failed', exchanges: 2 },
+])('sees by the balance whether an exchange without an answer $what', async ({ left, first, exchanges }) => {
   vi.useFakeTimers()
   store.set('userInfo', { no: 'u1' } as UserInfo)
   exchange.mockResolvedValueOnce(undefined)
+  const id = `jd ${left}`
   const buying = buy(id, 1200)
-  for (const ms of [1000, 2000, 4000]) {
-    await vi.advanceTimersByTimeAsync(ms)
-    phone.requests.at(-1)?.succeed({ credit1: left })
-  }
-  await vi.advanceTimersByTimeAsync(0)
-  // What he earns or spends from here on tells nothing: he has been told to look first.
-  if (outcome === 'failed') phone.asked('showModal').success({ confirm: false, cancel: true, errMsg: '' })
-  expect(await buying).toBe(outcome)
-  expect(await buy(id, 1205)).toBe('spent')
-  expect(exchange).toHaveBeenCalledTimes(outcome === 'spent' ? 1 : 2)
+  await pass(left)
+  if (first === 'failed') answer(false)
+  expect(await buying).toBe(first)
+
+  const again = buy(id, left)
+  await pass(left)
+  if (first === 'failed') answer(true)
+  await pass(left)
+  expect(await again).toBe('spent')
+  expect(exchange).toHaveBeenCalledTimes(exchanges)
 })
 
 it('takes nothing from a user who has left', async () => {

@@ -42,6 +42,7 @@ describe('withdrawal', () => {
     expect(quote.value?.order.amount).toBe('300')
 
     void confirm('123456')
+    await pass()
     sent('user-credit2')[1].succeed({ credit2: '300.00' })
     await pass()
     expect(sent('refer')[0].options.data).toEqual({ amount: '300', withdraw_type: 2, withdraw_model: 1, user_bankcard_id: '', password: '123456' })
@@ -75,6 +76,7 @@ describe('withdrawal', () => {
     sent('transaction-data')[0].succeed([])
     await pass()
     void confirm('123456')
+    await pass()
     sent('user-credit2')[1].succeed({ credit2: '300.00' })
     await pass()
     sent('refer')[0].fail()
