@@ -19,7 +19,7 @@ export const sumOf = (...figures: (Figure | undefined)[]) =>
 
 /** "￥39.9+100积分"; what is nothing is left out. */
 export const amountText = (money?: Figure, points?: Figure) =>
-  [Number(money) > 0 && `￥${money}`, Number(points) > 0 && `${points}${$points.name}`].filter(Boolean).join('+')
+  [Number(money) > 0 && known`￥${money}`, Number(points) > 0 && `${points}${$points.name}`].filter(Boolean).join('+')
     || (known`￥${money}` ?? '--')
 
 /** Where a merchant's takings go. */
