@@ -1,4 +1,4 @@
-import { ref } from 'vue'
+import { computed, ref } from 'vue'
 import { isFine } from '@/common/checks'
 import type { DataOf, EndpointName } from '@/common/endpoints'
 import { showToast } from '@/common/feedback'
@@ -36,5 +36,7 @@ export function useConversion<Name extends EndpointName>(name: Name, { from, pro
     return done()
   })
 
-  return { amount, busy, check, convert }
+  const off = computed(() => busy.value || !(Number(amount.value) > 0) || problems(amount.value).some(Boolean))
+
+  return { amount, busy, off, check, convert }
 }

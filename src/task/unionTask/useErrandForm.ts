@@ -180,6 +180,14 @@ export function useErrandForm(type: ErrandType) {
     if (orderNo && await inFront()) jumpTo(route('/task/unionTask/confirmOrder', { orderNo }))
   }
 
+  const problems = () => [
+    openProperty.value === true && !plot.value.plot_id && '请关联小区',
+    ...infoTask.value.filter(item => item.type === 'child').flatMap(pickupsOf).map(missingInPickup),
+    ...infoTask.value.map(item => missingIn(item, type)),
+  ]
+  /** The button is pale until it can be sent. */
+  const off = computed(() => !address.value.addressName || (type === 1 && state.value !== 'ready') || problems().some(Boolean))
+
   const { submit: checkForm } = useSubmit(async () => {
     if (!isFine(!address.value.addressName && '请选择任务位置')) return
     // Without its entries an errand would ask for nothing.
@@ -188,14 +196,12 @@ export function useErrandForm(type: ErrandType) {
       return
     }
     if (openProperty.value === undefined) await getOpenProperty()
-    const problems = infoTask.value.map(item => missingIn(item, type))
-    const things = infoTask.value.filter(item => item.type === 'child').flatMap(pickupsOf).map(missingInPickup)
-    if (isFine(openProperty.value === true && !plot.value.plot_id && '请关联小区', ...things, ...problems)) await postForm()
+    if (isFine(...problems())) await postForm()
   })
 
   return reactive({
     setSheet: (part: Partial<typeof sheet>) => Object.assign(sheet, part),
-    type, infoTask, state, address, openProperty, plot, area, sheet, typeList, chosenType, totalPrice,
+    type, infoTask, state, address, openProperty, plot, area, sheet, typeList, chosenType, totalPrice, off,
     getData, chooseCommunity, chooseCommunityTwo, chooseSendAddress, chooseAddress, changeImg, showTime, selectTime, chooseSelect,
     selectType, checkForm,
     addWp: (item: TaskFormItem) => void pickupsOf(item).push(emptyPickup()),
