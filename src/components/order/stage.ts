@@ -4,7 +4,10 @@
  */
 export type Stage = 'todo' | 'way' | 'done' | 'over' | 'failed'
 
-/** What an order's sum is called: some are cancelled before they are paid, and nothing is due for them any more. */
-export const sumName = (isDue: boolean, isPaid: unknown) => isDue ? '需付:' : isPaid ? '实付:' : '订单金额:'
+/**
+ * What an order's sum is called, in some lines with another word for paying: some are cancelled before they are paid, and
+ * nothing is due for them any more.
+ */
+export const sumName = (isDue: boolean, isPaid: unknown, pay = '付:') => isDue ? `需${pay}` : isPaid ? `实${pay}` : '订单金额:'
 
 export const stageClass = (stage?: Stage) => stage && `stage-${stage}`
