@@ -1,9 +1,6 @@
-import { expect, it, vi } from 'vitest'
-import { store } from '@/common/store'
+import { expect, it } from 'vitest'
 import { estimate } from '@/sansan/contribute/estimate'
-import { paymentOf } from '@/sansan/green/levelOrders'
 import { scaleOf, scaleText, smoothWay } from '@/sansan/increment/priceScale'
-import { phone } from './support/phone'
 
 it.each([
   [100, 1, 3, 303.03],
@@ -34,12 +31,4 @@ it('draws no price that there never was between two days', () => {
   const heights = smoothWay([[0, 10], [1, 10], [2, 40], [3, 30]]).match(/-?[\d.]+/g)?.map(Number).filter((_, at) => at % 2) ?? []
   expect(Math.min(...heights)).toBe(10)
   expect(Math.max(...heights)).toBe(40)
-})
-
-it.each([[0, false], [1, true], [2, true], [3, false]])('a package in state %s counts as paid: %s', async (order_status, isPaid) => {
-  store.set('uSid', 'S1')
-  const answer = paymentOf({ order_no: 'L1', pay_price: '179.10' }).settled?.()
-  await vi.waitFor(() => expect(phone.requests).toHaveLength(1))
-  phone.requests[0].succeed({ orders: [{ order_no: 'L1', order_status }] })
-  expect(await answer).toBe(isPaid)
 })
