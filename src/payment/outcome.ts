@@ -181,15 +181,15 @@ export async function moveCredit<Name extends EndpointName>(
   { credit, amount }: { credit: CreditKey | Account, amount: number | string },
 ): Promise<Envelope<DataOf<Name>> | 'done' | undefined> {
   const { ask, records } = accountOf(credit)
-  const isGone = (before: number | string | undefined) => isSpent(credit, before, amount)
+  const isGone = (before: { credit?: number | string }) => isSpent(credit, before.credit, amount)
   // Whoever it went to: who has been told nothing may try another way.
   const what = digestOf(name, records, Number(amount))
   const earlier = await lookBack(what, isGone)
   if (earlier && !await isMeantAgain(earlier)) return earlier.found ? 'done' : undefined
 
-  const before = await ask()
+  const before = { credit: await ask() }
   // Credits count to the cent; only what is left of one may have more places.
-  if (/\.\d{3}/.test(String(amount)) && Number(amount) !== Number(before)) {
+  if (/\.\d{3}/.test(String(amount)) && Number(amount) !== Number(before.credit)) {
     showToast('最多两位小数')
     return undefined
   }

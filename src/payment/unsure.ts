@@ -66,7 +66,14 @@ const ageOf = ({ at }: Unsure) => Math.abs(now() - at)
 const recent = (kept = memory) => (store.get('unsure') ?? []).filter(one => ageOf(one) < kept)
 const others = (what: string) => recent().filter(one => one.what !== what)
 
-export const noteUnsure = (what: string, before: unknown) => store.set('unsure', [{ what, at: now(), before }, ...others(what)])
+const hasCredit = (before: unknown): before is { credit: unknown } => typeof before === 'object' && before !== null && 'credit' in before
+const withoutCredit = (one: Unsure) => hasCredit(one.before) ? { ...one, before: { ...one.before, credit: undefined } } : one
+
+/** `before` has a `credit` where it is paid from one: what others have noted of theirs tells nothing from now on. */
+export function noteUnsure(what: string, before: unknown) {
+  const rest = others(what)
+  store.set('unsure', [{ what, at: now(), before }, ...hasCredit(before) ? rest.map(withoutCredit) : rest])
+}
 
 export function forgetUnsure(what: string) {
   const rest = others(what)

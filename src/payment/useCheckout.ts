@@ -39,10 +39,7 @@ interface PlaceOptions<Quote extends EndpointName, Place extends EndpointName, O
    * the next tap can still pay it: it may have been paid or cancelled elsewhere. `id`: what an order is known by.
    */
   unpaid?: Omit<NewRowOptions<Row, Order>, 'id'> & { id: (order: Order) => unknown }
-  /**
-   * No list shows orders that wait for their payment, and another one costs nothing. With `unpaid`, its list has them once
-   * they are paid.
-   */
+  /** No list shows orders that wait for their payment, and another one costs nothing. */
   again?: true
 }
 
@@ -129,7 +126,7 @@ export function useCheckout<Order, Place extends EndpointName, Quote extends End
 
   /** Whether an order can still be paid; `undefined`: the server doesn't say. */
   async function isWaiting(placed: Order) {
-    if (!unpaid || again) return true
+    if (!unpaid) return true
     const { rows, take, id } = unpaid
     return (await rows())?.some(row => id(take(row)) === id(placed))
   }

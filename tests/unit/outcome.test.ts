@@ -125,6 +125,23 @@ test.each([
   expect(await second).toEqual(isSent ? expect.objectContaining({ code: 200 }) : answer)
 })
 
+test('what else was bought for as much isn\'t taken for it', async () => {
+  vi.useFakeTimers()
+  const first = give([100])
+  await cutOff()
+  await vi.advanceTimersByTimeAsync(7000)
+  answerModal(false)
+  await first
+  const other = moveCredit('postWi_refer', {}, { credit: { ask: () => Promise.resolve(100), records: '/pages/fund/balance' }, amount: 20 })
+  await vi.advanceTimersByTimeAsync(0)
+  phone.requests[1].succeed(null)
+  await other
+  const second = give([80])
+  await vi.advanceTimersByTimeAsync(8000)
+  expect(answerModal(false)).toContain('还没有结果')
+  expect(await second).toBeUndefined()
+})
+
 test.each([
   ['0.001', '86.40', false], ['12.345', 86.4, false], ['12.34', '86.40', true],
   // All that is left may have more places.

@@ -33,7 +33,8 @@ export const forgetSpent = (id: string) => store.remove(keyOf(id))
 export async function spendPoints({ id, price, exchange }: Coupon, inFront: () => Promise<boolean>): Promise<'spent' | 'short' | 'failed'> {
   if (hasSpent(id)) return 'spent'
   const what = digestOf(id)
-  const earlier = await lookBack(what, (before: string | number) => isSpent('credit1', before, price))
+  const isGone = ({ credit }: { credit?: string | number }) => isSpent('credit1', credit, price)
+  const earlier = await lookBack(what, isGone)
   if (earlier?.found) {
     store.set(keyOf(id), paid)
     return 'spent'
@@ -44,7 +45,8 @@ export async function spendPoints({ id, price, exchange }: Coupon, inFront: () =
   const owned = (await ask('postUs_UserCreditTwo'))?.credit1
   if (owned === undefined || !await inFront()) return 'failed'
   if (price > Number(owned)) return 'short'
-  const { answer, found } = await sendOnce('/pages/fund/integral', exchange, () => isSpent('credit1', owned, price), { what, before: owned })
+  const before = { credit: owned }
+  const { answer, found } = await sendOnce('/pages/fund/integral', exchange, () => isGone(before), { what, before })
   if (answer && answer.code !== 200) showToast(reasonOf(answer))
   if (answer?.code !== 200 && !found) return 'failed'
   store.set(keyOf(id), paid)
