@@ -54,7 +54,10 @@ export interface StoreKeys {
   unsettled: string
   /** Likewise for an order that waits for its payment. */
   unpaid: string
-  /** Writes that nobody has answered, by a digest of what they were, a payment also by its order: since when, and how things stood before (`payment/unsure.ts`). */
+  /**
+   * Writes that nobody has answered, by a digest of what they were, a payment also by its order: since when, and how things stood
+   * before (`payment/unsure.ts`).
+   */
   unsure: { what: string, at: number, before: unknown }[]
   countdown: number
   /** The order under which cinema seats are locked, until it is submitted or they are given up. */
