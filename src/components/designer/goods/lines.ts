@@ -33,7 +33,7 @@ const supplyChain: GoodsLine = {
   card: (goods: SupplyGoodsRow) => ({
     picture: goods.main_img,
     title: goods.goods_name,
-    tags: isPositive(goods.point_price) ? [`${$points.name}抵现￥${goods.point_price}`] : undefined,
+    tags: isPositive(goods.point_price) ? [known`${$points.name}抵现￥${goods.point_price}` ?? ''] : undefined,
     money: goods.cost_price,
     left: known`¥${goods.market_price}`,
   }),

@@ -15,8 +15,8 @@ export const mallGoodsShape = {
 }
 
 /** "积分抵￥5" */
-export const deductionTag = ({ min_deduce_price }: Pick<GoodsRow, 'min_deduce_price'>, words = '抵￥') =>
-  isPositive(min_deduce_price) ? `${$points.name}${words}${min_deduce_price}` : ''
+export const deductionTag = ({ min_deduce_price }: Pick<GoodsRow, 'min_deduce_price'>, words = '抵') =>
+  (isPositive(min_deduce_price) && known`${$points.name}${words}￥${min_deduce_price}`) || ''
 
 /** "返2佣金+30积分" */
 export function rebateTag({ zg_commission_money, zg_commission_point }: Pick<GoodsRow, 'zg_commission_money' | 'zg_commission_point'>) {
@@ -31,7 +31,7 @@ export function mallCard(
   isStrip = false,
 ): GoodsCard {
   const tags = [
-    look.brokerage_style.key === 1 ? deductionTag(row, isStrip ? '抵现￥' : '抵￥') : undefined,
+    look.brokerage_style.key === 1 ? deductionTag(row, isStrip ? '抵现' : '抵') : undefined,
     look.commission_style.key === 1 ? rebateTag(row) : undefined,
   ].filter(tag => tag !== undefined)
   const hasPoints = layout.goods_type === 2 || layout.goods_type === 3
