@@ -128,7 +128,7 @@ export function useCheckout<Order, Place extends EndpointName, Quote extends End
   async function isWaiting(placed: Order) {
     if (!unpaid) return true
     const { rows, take, id } = unpaid
-    return (await rows())?.some(row => id(take(row)) === id(placed))
+    return (await rows())?.some(row => String(id(take(row))) === String(id(placed)))
   }
 
   let hasLeft = false
