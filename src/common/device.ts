@@ -1,6 +1,7 @@
 import md5 from 'blueimp-md5'
 import { showModal, showToast } from './feedback'
 import { requestPermission } from './platform/permission'
+import type { Figure } from './records'
 import { barHeight, headHeight, statusHeight } from './screen'
 import { store } from './store'
 
@@ -9,7 +10,7 @@ export const osName = () => store.get('dispose')?.osName
 
 export const isIos = () => osName() === 'ios'
 
-export function handCopy(text: string | number | undefined, success = '内容已复制', empty = '无效的内容') {
+export function handCopy(text: Figure | undefined, success = '内容已复制', empty = '无效的内容') {
   if (!text) {
     showToast(empty)
     return
@@ -20,7 +21,7 @@ export function handCopy(text: string | number | undefined, success = '内容已
 }
 
 /** Calls the number on Android; elsewhere, as on a computer, or without the permission, shows it. */
-export async function makeTel(number: string | number | undefined) {
+export async function makeTel(number: Figure | undefined) {
   const phoneNumber = String(number ?? '')
   if (!phoneNumber) {
     showToast('电话参数错误')

@@ -1,4 +1,4 @@
-import type { DesignerLink } from './records'
+import type { DesignerLink, Figure } from './records'
 import { store } from './store'
 
 /** A picture before the home, as the operator has set it up. */
@@ -7,9 +7,9 @@ export interface SplashAd {
   link?: DesignerLink
   skip_text?: string
   /** 3: a round control in place of the long one. */
-  skip_type?: number | string
+  skip_type?: Figure
   /** 2: at the foot of the screen. */
-  skip_position?: number | string
+  skip_position?: Figure
 }
 
 /** What the operator's settings hold for the entry page; nothing before the first configuration. */

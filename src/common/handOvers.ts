@@ -7,7 +7,7 @@ import type { MovieOrder, Seat, ShowingPick } from './endpoints/movie'
 import type { Carport, CarFeeOrder, Estate, House, Notice } from './endpoints/property'
 import type { TableCartLine } from './endpoints/tableOrder'
 import type { PickupPerson, PickupPoint, TeamBuyLine, TeamBuyOrderGoods } from './endpoints/teamBuy'
-import type { Address, CountryEntry, OrderLine } from './records'
+import type { Address, CountryEntry, Figure, OrderLine } from './records'
 
 /** Every record that one page gives another beside the address, on the way there or back; see `useHandOver`. */
 export interface HandOvers {
@@ -23,28 +23,28 @@ export interface HandOvers {
   chooseRepairsHouse: House & { id: number, pic_url: string }
   /** The estate whose houses are looked through, then the house that the user belongs to; `plot_id` is the house's. */
   houseParam: Omit<Estate, 'id'>
-  chooseHouse: Omit<Estate, 'id'> & { plot_id: number | string, plot_estate: string }
+  chooseHouse: Omit<Estate, 'id'> & { plot_id: Figure, plot_estate: string }
   /** The estate that was searched for. */
-  okCommunity: { plot_id: number | string, plot_name: string, plot_address: string }
+  okCommunity: { plot_id: Figure, plot_name: string, plot_address: string }
   /** The area that an errand, or who does errands, belongs to. */
   chooseUTHouse: UnionArea
   /** The estate whose parking spaces are looked through, then the space. */
   carParam: { plot_name: string }
-  chooseCar: { plot_id: number | string, plot_name: string, carport_id: number | string, carport_num: string }
+  chooseCar: { plot_id: Figure, plot_name: string, carport_id: Figure, carport_num: string }
   /** A user's parking space: to change what was refused, and to pay for. */
   carPrams: Carport
   carOrderPrams: Carport
   carOrderDePrams: CarFeeOrder
   /** The months that are paid for, of one year. */
-  houseFee: { feeID: number | string, feeIDgroup: string[], owner_id: number | string }
+  houseFee: { feeID: Figure, feeIDgroup: string[], owner_id: Figure }
   carFee: {
     id: number,
     plot_name: string,
     carport_name: string,
     car_num: string,
-    year: number | string,
-    fee_ids: (number | string)[],
-    month: (number | string)[],
+    year: Figure,
+    fee_ids: Figure[],
+    month: Figure[],
     money: number
   }
   pNoticeDe: Notice
@@ -64,8 +64,8 @@ export interface HandOvers {
   expressData: { number: number, epInfo: CarrierQuote }
   /** What is ordered: out of a mall or its cart, in a group (empty `group_id`: a new one, of `num` people), before it is there. */
   orderArr: OrderLine[]
-  groupOrder: Omit<OrderLine, 'cart_id'> & { pid: string, group_id: number | string, num?: number | string }
-  presaleOrder: { advance_sale_goods_id: number | string, goods_sku_id: number | string, number: number }
+  groupOrder: Omit<OrderLine, 'cart_id'> & { pid: string, group_id: Figure, num?: Figure }
+  presaleOrder: { advance_sale_goods_id: Figure, goods_sku_id: Figure, number: number }
   /** What is bought together; without a pick-up point the confirm page has one chosen. */
   CgoodsList: { goodsList: TeamBuyLine[], pickupInfo?: PickupPoint }
   /** The pick-up point that is chosen already, then the one that is chosen instead. */
@@ -73,7 +73,7 @@ export interface HandOvers {
   choosePicList: PickupPoint
   /** The showing whose seats are chosen, then what was chosen there, with the price of one seat by the way the tickets are issued. */
   sendPrams: ShowingPick
-  chosenSeats: { fatherFilm: ShowingPick, seat: Seat[], tehuiPrice: number | string, miaoPrice: number | string }
+  chosenSeats: { fatherFilm: ShowingPick, seat: Seat[], tehuiPrice: Figure, miaoPrice: Figure }
   /** A set that was put together out of a table's menu. */
   chooseScanGoods: TableCartLine
   /** The order whose pick-up codes are shown. */

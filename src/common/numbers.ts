@@ -1,11 +1,12 @@
 import Big from 'big.js'
+import type { Figure } from './records'
 
 /** Money and points have two decimals; what lies behind them is cut, never rounded up. */
 const Money = Big()
 Money.DP = 2
 Money.RM = Big.roundDown
 
-type Operand = number | string | null | undefined
+type Operand = Figure | null | undefined
 
 const operations = {
   add: (a: Big, b: Big) => a.plus(b),
@@ -14,7 +15,7 @@ const operations = {
   div: (a: Big, b: Big) => b.eq(0) ? undefined : a.div(b),
 }
 
-function isNumeric(value: Operand): value is number | string {
+function isNumeric(value: Operand): value is Figure {
   return typeof value === 'number' ? Number.isFinite(value) : /^-?(\d+(\.\d*)?|\.\d+)$/.test(value ?? '')
 }
 

@@ -1,5 +1,6 @@
 import { goodsPages } from './goodsPages'
 import { isPositive } from './rebate'
+import type { Figure } from './records'
 import { route } from './route'
 
 interface Partner {
@@ -62,7 +63,7 @@ export const partnerOf = (type: unknown) => partnerWords.find(word => partners[w
 export const isPartner = (word: unknown): word is PartnerWord => partnerWords.includes(word as PartnerWord)
 
 /** The page of one of its goods. */
-export function partnerGoods(partner: PartnerWord, id: number | string | undefined, more = {}) {
+export function partnerGoods(partner: PartnerWord, id: Figure | undefined, more = {}) {
   const { type, goods } = partners[partner]
   return goods ? route(goods, { id }) : route(goodsPages.affiliate, { goodsId: id, type, ...more })
 }
@@ -70,7 +71,7 @@ export function partnerGoods(partner: PartnerWord, id: number | string | undefin
 /** What buying there saves: "20元券" or "3.5折". */
 export function partnerSaving(
   partner: PartnerWord | undefined,
-  { coupon_price, discount }: { coupon_price?: number | string, discount?: number | string },
+  { coupon_price, discount }: { coupon_price?: Figure, discount?: Figure },
 ) {
   if (partner && partners[partner].discounts) return isPositive(discount) && `${discount}折`
   return isPositive(coupon_price) && `${coupon_price}元券`

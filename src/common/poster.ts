@@ -1,4 +1,5 @@
 import { encode, renderSVG } from 'uqr'
+import type { Figure } from './records'
 
 /** What stands on a poster. Lengths are in pixels of the picture, colours as "#RRGGBB". */
 export type PosterPart = { x: number, y: number } & (
@@ -20,7 +21,7 @@ export interface Size {
 const border = 2
 
 /** A QR code to show: `<image :src="codePicture(text)" />`. */
-export const codePicture = (text?: string | number | null) => `data:image/svg+xml,${encodeURIComponent(
+export const codePicture = (text?: Figure | null) => `data:image/svg+xml,${encodeURIComponent(
   renderSVG(String(text ?? ''), { border, ecc: 'M' }),
 )}`
 

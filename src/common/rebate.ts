@@ -1,6 +1,7 @@
 import { $commission, $points } from './credits'
+import type { Figure } from './records'
 
-type Amount = number | string | undefined
+type Amount = Figure | undefined
 
 export const isPositive = (amount: Amount) => Number(amount) > 0
 

@@ -6,7 +6,7 @@ export type Figure = number | string
 export interface UserInfo {
   /** User number; sent with every request. */
   no: string
-  uid: number | string
+  uid: Figure
   /** The user's own invite code. */
   code: string
   mobile: string
@@ -25,9 +25,9 @@ export interface UserInfo {
   alipay_account: string
   trading_password: boolean | number
   /** Points; only in an answer that was asked for them. */
-  credit1?: number | string
+  credit1?: Figure
   /** Membership of the creators' programme: 2 never, 1 expired, 0 until the day that follows. */
-  check_expire?: number | string
+  check_expire?: Figure
   annual_card_expire_at?: string
 }
 
@@ -40,7 +40,7 @@ export interface PlatformDefaultConfig {
   /** 0 while the platform is closed for maintenance. */
   platform_status?: number
   platform_close_tips?: string
-  search_style?: { type: number | string, text?: string, status?: number, sort?: number | string }[]
+  search_style?: { type: Figure, text?: string, status?: number, sort?: Figure }[]
   /** The app version that a store is examining; such an app shows the native tab bar. */
   audit_version?: string
   integral?: { name: string, icon?: string }
@@ -72,10 +72,10 @@ export interface Address {
   id: number
   name: string
   mobile: string
-  province: { name: string, id?: number | string }
-  city: { name: string, id?: number | string }
-  area: { name: string, id?: number | string }
-  street?: { name: string, id?: number | string } | null
+  province: { name: string, id?: Figure }
+  city: { name: string, id?: Figure }
+  area: { name: string, id?: Figure }
+  street?: { name: string, id?: Figure } | null
   address: string
   tag?: string
   is_default: number
@@ -83,19 +83,19 @@ export interface Address {
 
 /** One goods line on its way from a goods page or the cart to a confirm page. */
 export interface OrderLine {
-  goods_id: number | string
-  goods_sku_id: number | string
-  price: number | string
-  weight?: number | string
-  line_price?: number | string
-  level_buy_price?: number | string
-  spid?: number | string
+  goods_id: Figure
+  goods_sku_id: Figure
+  price: Figure
+  weight?: Figure
+  line_price?: Figure
+  level_buy_price?: Figure
+  spid?: Figure
   number: number
   /** Empty when bought directly. */
-  cart_id: number | string
+  cart_id: Figure
   /** The draw in which it is bought, and the green passes for each piece. */
-  aid?: number | string
-  green_pass?: number | string
+  aid?: Figure
+  green_pass?: Figure
 }
 
 export interface RegionNode {
@@ -106,11 +106,11 @@ export interface RegionNode {
 
 /** A target that the operator chose in the page designer. */
 export interface DesignerLink {
-  type?: number | string
+  type?: Figure
   url?: string
   params?: Record<string, unknown>
   /** 1: the user is warned first that this costs points. */
-  point_switch?: number | string
+  point_switch?: Figure
   user_cps_link?: { addon?: string }
   uid?: unknown
 }

@@ -1,5 +1,5 @@
 import { $http } from './http'
-import type { RegionNode } from './records'
+import type { Figure, RegionNode } from './records'
 import { toRows } from './rows'
 import { store } from './store'
 
@@ -8,7 +8,7 @@ import { store } from './store'
 /** So many provinces stand in the first half of the stored tree. */
 const firstHalf = 15
 
-export type RegionCode = string | number
+export type RegionCode = Figure
 
 /** A region that was picked, level by level. */
 export type RegionChoice = { province: PickedRegion } & Partial<Record<'city' | 'area', PickedRegion>>
@@ -52,7 +52,7 @@ export async function regionTree() {
 }
 
 /** The codes of the province, the city and the area that a code of six digits names. */
-export const regionCodes = (code: string | number) => ({
+export const regionCodes = (code: Figure) => ({
   province: String(code).slice(0, 2),
   city: String(code).slice(0, 4),
   area: String(code).slice(0, 6),

@@ -3,7 +3,7 @@ import type { ServiceBooking } from './endpoints/homeService'
 import type { LikingAccount } from './endpoints/likes'
 import type { Asked, HandedOver } from './handOvers'
 import { inTab, stored } from './platform/storage'
-import type { Address, DeviceInfo, MiniPayConfig, PlatformDefaultConfig, UserInfo } from './records'
+import type { Address, DeviceInfo, Figure, MiniPayConfig, PlatformDefaultConfig, UserInfo } from './records'
 
 /** Every key of the key-value store that outlives a page, with the type of its value. */
 export interface StoreKeys {
@@ -30,8 +30,8 @@ export interface StoreKeys {
   placeRefused: boolean
 
   // place
-  lat: number | string
-  lng: number | string
+  lat: Figure
+  lng: Figure
   cityTowncode: string
   regeocode: unknown
   /** The region tree, in two halves. */
@@ -61,10 +61,10 @@ export interface StoreKeys {
   unsure: { what: string, at: number, before: unknown }[]
   countdown: number
   /** The order under which cinema seats are locked, until it is submitted or they are given up. */
-  movieLock: number | string
+  movieLock: Figure
   /** What was topped up last. */
   rechargeTelJson: { isp: number, charge_no: string }
-  rechargeElecJson: { isp: number, charge_no: string, province: string, city: string, check_type: number | string, id_card_no: string }
+  rechargeElecJson: { isp: number, charge_no: string, province: string, city: string, check_type: Figure, id_card_no: string }
   rechargeGasJson: { isp: number, charge_no: string, charge_name: string, province: string, city: string, address: string }
   /** The account that coins were bought for. */
   rechargeTel: string

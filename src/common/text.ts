@@ -1,3 +1,5 @@
+import type { Figure } from './records'
+
 const letters = '0123456789abcdefghijklmnopqrstuvwxyzABCDEFGHIJKLMNOPQRSTUVWXYZ'
 
 /** The time and some random characters, for file names that meet no other. */
@@ -26,19 +28,19 @@ export function getQueryStringUrl(address: string, key: string) {
 }
 
 /** A phone number where it is only shown: 138****0000. */
-export const hideNumber = (mobile?: string | number | null) => String(mobile ?? '').replace(/^(\d{3})\d{4}(\d{4})$/, '$1****$2')
+export const hideNumber = (mobile?: Figure | null) => String(mobile ?? '').replace(/^(\d{3})\d{4}(\d{4})$/, '$1****$2')
 
 /** An emoji counts as one, though it is two for `slice`. */
-const charactersOf = (text?: string | number | null) => [...String(text ?? '')]
+const charactersOf = (text?: Figure | null) => [...String(text ?? '')]
 
 /** "林小满" → "林", in place of a picture. */
-export const initialOf = (name?: string | number | null) => charactersOf(name)[0] ?? ''
+export const initialOf = (name?: Figure | null) => charactersOf(name)[0] ?? ''
 
 /** "林小满" → "*小满" */
-export const maskName = (name?: string | number | null) => `*${charactersOf(name).slice(1).join('')}`
+export const maskName = (name?: Figure | null) => `*${charactersOf(name).slice(1).join('')}`
 
 /** "13812345678" → "138****5678", "lin@mail.cn" → "l*****@mail.cn" */
-export function maskAccount(account?: string | number | null) {
+export function maskAccount(account?: Figure | null) {
   const text = String(account ?? '')
   const at = text.indexOf('@')
   return at < 0 ? `${text.slice(0, 3)}****${text.slice(7)}` : `${text[0]}*****${text.slice(at)}`
@@ -48,7 +50,7 @@ export function maskAccount(account?: string | number | null) {
 export const mapText = (value: unknown) => typeof value === 'string' || typeof value === 'number' ? String(value) : ''
 
 /** Short labels for counts: 999, "1.5K", "1.2W". */
-export function formatNumber(value: number | string | null | undefined): number | string {
+export function formatNumber(value: Figure | null | undefined): Figure {
   if (!value) return 0
   const number = Number(value)
   if (!(number >= 1000)) return value

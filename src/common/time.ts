@@ -1,5 +1,6 @@
 import type { ChinaTime } from './clock'
 import { chinaTime } from './clock'
+import type { Figure } from './records'
 
 export const twoDigits = (value: number) => String(value).padStart(2, '0')
 
@@ -28,7 +29,7 @@ const firstMilliseconds = 1e11
  * The text of a time in seconds or milliseconds, as it is in China; in one of the `formats`. What the server has written
  * out already stays as it is.
  */
-export function parseTimeFun(time: number | string | null | undefined, format: keyof typeof formats = 'second') {
+export function parseTimeFun(time: Figure | null | undefined, format: keyof typeof formats = 'second') {
   if (!time) return ''
   const value = Number(time)
   if (Number.isNaN(value)) return String(time)

@@ -1,5 +1,6 @@
 import type { ComputedRef, Ref } from 'vue'
 import { computed, shallowRef } from 'vue'
+import type { Figure } from '@/common/records'
 import type { Code } from '@/common/tidy'
 
 /** A coupon as every mall of the operator describes it; `<q-coupon>` draws it. */
@@ -8,14 +9,14 @@ export interface Coupon {
   type: Code
   coupon_name: string
   /** One of three colours. */
-  coupon_color?: number | string
+  coupon_color?: Figure
   /** 2: not to be combined with others. */
   is_composition_use?: Code
   /** The threshold. */
-  consume?: number | string
-  reduce?: number | string
-  discount?: number | string
-  highest_discount?: number | string
+  consume?: Figure
+  reduce?: Figure
+  discount?: Figure
+  highest_discount?: Figure
   /** 1: until the end of the day on which it was received. */
   expiry_type: Code
   start_time?: string
@@ -24,7 +25,7 @@ export interface Coupon {
 
 /** A coupon that the buyer owns. */
 export interface OwnCoupon extends Coupon {
-  u_id: number | string
+  u_id: Figure
 }
 
 export interface CouponChoice {

@@ -4,6 +4,7 @@ import { computed, onUnmounted, reactive, toValue, watch } from 'vue'
 import type { DataOf, EndpointName, Way } from '@/common/endpoints'
 import { $http, written } from '@/common/http'
 import { afterFrame } from '@/common/platform/frame'
+import type { Figure } from '@/common/records'
 import { hasGaps } from '@/common/tidy'
 
 export type LoadStatus = 'loading' | 'loadmore' | 'nomore'
@@ -27,7 +28,7 @@ export interface PagedListOptions<Data, Row> {
   /** For servers that page by a token: the parameters that ask for what follows, nothing at the end. */
   next?: (data: Data) => Params | undefined
   /** With tabs that keep their rows: the tab in front. Each has a list of its own, loaded when first seen. */
-  tab?: () => string | number
+  tab?: () => Figure
   /**
    * What a row is known by, so that `renew` and `remove` find it. Rows that stand in the list already are not added again; without
    * it they are known by all that they say.
@@ -131,7 +132,7 @@ export function usePagedList<Name extends EndpointName, Row = RowOf<DataOf<Name>
   type Data = DataOf<Name>
   const { method, pageSize = 10, pageKey = 'page', sizeKey = 'page_size', delay = 200, tab = () => '', immediate = true } = options
 
-  const states = reactive(new Map<string | number, unknown>()) as Map<string | number, State<Data, Row>>
+  const states = reactive(new Map<Figure, unknown>()) as Map<Figure, State<Data, Row>>
   const timers = new Set<ReturnType<typeof setTimeout>>()
 
   function later(act: () => void, ms: number) {
@@ -142,7 +143,7 @@ export function usePagedList<Name extends EndpointName, Row = RowOf<DataOf<Name>
     timers.add(timer)
   }
 
-  function stateOf(key: string | number) {
+  function stateOf(key: Figure) {
     if (!states.has(key)) states.set(
       key,
       {

@@ -1,13 +1,14 @@
 import type { MaybeRefOrGetter } from 'vue'
 import { computed, ref, toValue, watch } from 'vue'
 import { showToast } from '@/common/feedback'
+import type { Figure } from '@/common/records'
 
 /** One value of one specification, as the server lists them at a SKU. */
 export interface SkuSpec {
   spec_name: string
   spec_value: string
   /** 1 is the first level; some servers give none. */
-  level?: number | string
+  level?: Figure
 }
 
 /** The values of one specification, in the order in which they are shown. */
@@ -33,9 +34,9 @@ export interface SkuOptions<Sku> {
   stock?: Field<Sku>
   picture?: Field<Sku>
   /** Pieces in one purchase. `min` and `max` both 1: the quantity is fixed. */
-  min?: () => number | string | undefined
-  max?: (sku: Sku | undefined) => number | string | undefined
-  step?: () => number | string | undefined
+  min?: () => Figure | undefined
+  max?: (sku: Sku | undefined) => Figure | undefined
+  step?: () => Figure | undefined
 }
 
 export interface SkuRow {
@@ -50,7 +51,7 @@ export interface SkuChoice<Sku> {
   readonly rows: SkuRow[]
   /** The chosen values, from the top. */
   readonly values: string[]
-  readonly price: number | string
+  readonly price: Figure
   readonly points: number
   readonly stock: number
   readonly picture: string
@@ -185,7 +186,7 @@ export function useSku<Sku extends object>(skus: MaybeRefOrGetter<Sku[] | undefi
     get chosen() { return current.value?.sku },
     get rows() { return rows.value },
     get values() { return current.value?.specs.map(spec => spec.spec_value) ?? [] },
-    get price() { return read(current.value?.sku, options.price ?? 'price') as number | string ?? '--' },
+    get price() { return read(current.value?.sku, options.price ?? 'price') as Figure ?? '--' },
     get points() { return Number(read(current.value?.sku, options.points ?? 'points') ?? 0) },
     get stock() { return stockOf(current.value?.sku) },
     get picture() { return pictureOf(current.value?.sku) },

@@ -1,4 +1,5 @@
 import { computed, onUnmounted, ref } from 'vue'
+import type { Figure } from '@/common/records'
 import { send } from '@/common/send'
 
 /** Seconds until another code can be asked for. */
@@ -70,5 +71,5 @@ export function useSmsCode(
 export type SmsCodePurpose = 'login' | 'password' | 'trading' | 'alipay'
 
 /** Has a code sent to the number, and shows what the server says. */
-export const sendSmsCode = async (type: SmsCodePurpose, mobile: string, areaCode: number | string = '86') =>
+export const sendSmsCode = async (type: SmsCodePurpose, mobile: string, areaCode: Figure = '86') =>
   Boolean(await send('postSmsCode', { areaCode, type, mobile }, { load: false }))

@@ -1,7 +1,7 @@
 import type { Ref } from 'vue'
 import { computed, ref } from 'vue'
 import { isFine } from '@/common/checks'
-import type { RegionNode } from '@/common/records'
+import type { Figure, RegionNode } from '@/common/records'
 import type { DocumentKind, DocumentTexts } from './useDocument'
 import { readDocument } from './useDocument'
 import { useSubmit } from './useSubmit'
@@ -55,7 +55,7 @@ interface FieldSettings<Fields> {
   /** Its place among the checks, where that is another than on the screen. */
   rank?: number
   /** After a choice. */
-  then?: (value: string | number) => unknown
+  then?: (value: Figure) => unknown
 }
 
 export type PlainField<Fields> = FieldSettings<Fields> & { options?: undefined }

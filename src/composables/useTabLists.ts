@@ -1,6 +1,7 @@
 import type { ComputedRef, Ref } from 'vue'
 import { computed, ref, toValue } from 'vue'
 import type { DataOf, EndpointName } from '@/common/endpoints'
+import type { Figure } from '@/common/records'
 import type { PagedList, PagedListOptions, RowOf } from './usePagedList'
 import { usePagedList } from './usePagedList'
 import { useVisit } from './useVisit'
@@ -31,7 +32,7 @@ export interface TabLists<Value, Data, Row> {
   /** The one in front. */
   list: ComputedRef<PagedList<Data, Row>>
   /** A row has got on to another status: under "全部" it stays, with that status; any other tab it leaves. Without a status it is gone. */
-  move: (row: Row, status?: number | string) => void
+  move: (row: Row, status?: Figure) => void
   /** Opens a page with a row, or is told that the user has left with it. When he is back, the row is asked for again. */
   visit: (row: Row, url?: string) => void
 }
@@ -49,7 +50,7 @@ export function useTabLists<Value extends string | number, Name extends Endpoint
   const place = computed(() => tabs.findIndex(({ value }) => value === current.value))
   const list = computed(() => lists[place.value])
 
-  function move(row: Row, status?: number | string) {
+  function move(row: Row, status?: Figure) {
     // Its tab needn't be in front any more.
     const found = lists.findIndex(({ list }) => list.value.includes(row))
     const at = found < 0 ? place.value : found

@@ -1,4 +1,5 @@
 import type { CardBatch, CardKind } from '@/common/endpoints/ecard'
+import type { Figure } from '@/common/records'
 
 export const kindName = (type: CardKind | undefined) => type === 1 ? '电子卡' : '实体卡'
 
@@ -14,4 +15,4 @@ export const leftOf = ({ all_goods_num, active_num, assign_num }: CardBatch) =>
 
 /** So many can be ordered at once. */
 export const most = 2000
-export const leastOf = ({ min_buy_num }: { min_buy_num?: number | string }) => Math.max(1, Number(min_buy_num) || 1)
+export const leastOf = ({ min_buy_num }: { min_buy_num?: Figure }) => Math.max(1, Number(min_buy_num) || 1)

@@ -1,6 +1,7 @@
 import type { CirclePost, PostContent } from '@/common/endpoints/map'
 import { showToast } from '@/common/feedback'
 import { openApp } from '@/common/platform/apps'
+import type { Figure } from '@/common/records'
 import { ask, send } from '@/common/send'
 import { partsOf } from '@/common/text'
 
@@ -28,7 +29,7 @@ export async function authorOf({ id, uid }: Pick<CirclePost, 'id' | 'uid'>) {
 }
 
 /** Follows somebody, or no longer does. Answers whether that was done. */
-export async function follow(to_uid: number | string, on: boolean, done = '关注成功') {
+export async function follow(to_uid: Figure, on: boolean, done = '关注成功') {
   if (!await send(on ? 'postMa_CareSave' : 'postMa_CareCancel', { to_uid }, { toast: false })) return false
   showToast(on ? done : '已取消关注')
   return true

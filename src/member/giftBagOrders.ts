@@ -1,5 +1,6 @@
 import type { GiftBagOrder } from '@/common/endpoints/giftBag'
 import { jumpTo } from '@/common/navigate'
+import type { Figure } from '@/common/records'
 import { route } from '@/common/route'
 import type { Stage } from '@/components/order/stage'
 import type { OrderStep } from '@/components/order/useOrderSteps'
@@ -7,7 +8,7 @@ import type { Payment } from '@/payment/settings'
 
 /** What the list and the page of a gift bag's order share. */
 
-const filter = (name: string, value: number | string) => ({ name, value, params: { order_status: value, status: value } })
+const filter = (name: string, value: Figure) => ({ name, value, params: { order_status: value, status: value } })
 
 export const giftBagOrderTabs = {
   own: [filter('全部', ''), filter('待付款', 1), filter('待发货', 2), filter('待收货', 3), filter('已完成', 5), filter('已取消', -1)],
@@ -56,7 +57,7 @@ export function giftBagActions(order: GiftBagOrder, run: (step: GiftBagStep | 'p
   }
 }
 
-export const giftBagPayment = (trade_id: string, amount: number | string): Payment => (
+export const giftBagPayment = (trade_id: string, amount: Figure): Payment => (
   {
     endpoint: 'postMe_handlePay',
     params: { amount, order_no: trade_id },

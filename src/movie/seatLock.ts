@@ -1,11 +1,12 @@
 import { $http } from '@/common/http'
+import type { Figure } from '@/common/records'
 import { store } from '@/common/store'
 
 /**
  * Seats stay locked under an order that may come of them. It is noted on the phone, so that nothing stays locked that was
  * given up: by going back, or by closing the app before the order was submitted.
  */
-export const keepLock = (id: number | string) => store.set('movieLock', id)
+export const keepLock = (id: Figure) => store.set('movieLock', id)
 
 /** The order is on its way. Should its answer get lost, the seats may be its own, and aren't given up any more. */
 export const spendLock = () => store.remove('movieLock')

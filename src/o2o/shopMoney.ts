@@ -6,7 +6,7 @@ import { known } from '@/common/text'
 import { useAnswer } from '@/composables/useAnswer'
 
 /** How a guest has paid the shop: it wants to know by which service. */
-export function paidBy(pay_type: number | string) {
+export function paidBy(pay_type: Figure) {
   const names: Record<string, string | undefined> = {
     1: '支付宝', 2: '微信', 3: `${$balance.name}支付`, 7: '汇旺财微信', 8: '汇旺财支付宝', 9: '栾岫微信', 13: '汇付斗拱支付宝', 14: '汇付斗拱微信', 15: '汇付余额支付宝',
     16: '汇付余额微信',

@@ -1,4 +1,5 @@
 import { computeNum } from '@/common/numbers'
+import type { Figure } from '@/common/records'
 import { ask } from '@/common/send'
 import type { Told } from './purchases'
 
@@ -19,7 +20,7 @@ const records: Record<CreditKey, Told> = {
 
 /** Something else that the user has amounts of: how to ask for what is left, and the page that tells. */
 export interface Account {
-  ask: () => Promise<number | string | undefined>
+  ask: () => Promise<Figure | undefined>
   records: Told
 }
 
@@ -29,8 +30,8 @@ export const accountOf = (credit: CreditKey | Account): Account =>
 /** Whether a credit has gone down by exactly the amount; `undefined` where that can't be said. */
 export async function isSpent(
   credit: CreditKey | Account,
-  before: number | string | undefined,
-  amount: number | string | undefined,
+  before: Figure | undefined,
+  amount: Figure | undefined,
 ) {
   const now = await accountOf(credit).ask()
   if (now === undefined || before === undefined || !Number(amount)) return undefined

@@ -4,7 +4,7 @@ import { showLoad, showModal, showToast } from '@/common/feedback'
 import type { Envelope } from '@/common/http'
 import { $http, reasonOf } from '@/common/http'
 import { currentPath, goBack, jumpTo } from '@/common/navigate'
-import type { UserInfo } from '@/common/records'
+import type { Figure, UserInfo } from '@/common/records'
 import type { StoreKeys } from '@/common/store'
 import { store } from '@/common/store'
 import { isLogin } from '@/common/user'
@@ -51,7 +51,7 @@ const isInFront = (list: string) => currentPath().split('?')[0] === list.split('
 const openList = (list: string) => jumpTo(list, isInFront(list) ? 'replace' : 'push')
 
 /** Puts the list that will tell in the place of a page that has nothing left to do, or on top of one that stays. False: there is none. */
-export function showOrders(word: string, { stays = false, extra = '' as number | string } = {}) {
+export function showOrders(word: string, { stays = false, extra = '' as Figure } = {}) {
   const list = ordersOf(word, extra)
   if (list && !stays && purchaseOf(word)?.renews && currentPath(1) === list) goBack()
   else if (list) jumpTo(list, stays ? 'push' : 'replace')
@@ -178,10 +178,10 @@ export async function sendSeen<Before = undefined>(
 export async function moveCredit<Name extends EndpointName>(
   name: Name,
   params: Record<string, unknown>,
-  { credit, amount }: { credit: CreditKey | Account, amount: number | string },
+  { credit, amount }: { credit: CreditKey | Account, amount: Figure },
 ): Promise<Envelope<DataOf<Name>> | 'done' | undefined> {
   const { ask, records } = accountOf(credit)
-  const isGone = (before: { credit?: number | string }) => isSpent(credit, before.credit, amount)
+  const isGone = (before: { credit?: Figure }) => isSpent(credit, before.credit, amount)
   // Whoever it went to: who has been told nothing may try another way.
   const what = digestOf(name, records, Number(amount))
   const earlier = await lookBack(what, isGone)

@@ -1,6 +1,7 @@
 import { openMiniProgram } from '@/common/platform/miniProgram'
 import type { SignedFields } from '@/common/platform/payment'
 import { payInAlipay, requestPayment } from '@/common/platform/payment'
+import type { Figure } from '@/common/records'
 import { settlerOf } from './payTypes'
 
 /** What a pay endpoint wants to be paid: the innermost `data` of its answer. */
@@ -43,9 +44,9 @@ interface MiniProgramOrder {
   orderNo: string
   /** The paying feature's word. */
   model: string
-  amount?: number | string
-  points?: number | string
-  extra?: number | string
+  amount?: Figure
+  points?: Figure
+  extra?: Figure
 }
 
 /** The path at which the operator's mini program takes a payment over. */

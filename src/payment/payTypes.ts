@@ -1,5 +1,6 @@
 import { $balance, $points } from '@/common/credits'
 import { canRequestPayment } from '@/common/platform/payment'
+import type { Figure } from '@/common/records'
 
 interface PayType {
   /** On an order that was paid so; what its sheet offers is named by the operator. */
@@ -43,4 +44,4 @@ export function isOffered(payType: number) {
 }
 
 /** How an order was paid; empty where that isn't known. */
-export const payTypeName = (payType: number | string | undefined) => payTypes[Number(payType)]?.name() ?? ''
+export const payTypeName = (payType: Figure | undefined) => payTypes[Number(payType)]?.name() ?? ''

@@ -1,4 +1,5 @@
 import { $commission } from '@/common/credits'
+import type { Figure } from '@/common/records'
 
 interface Purchase {
   /** The page that tells what was bought. One that ends in "=" wants the result page's `extra`. */
@@ -68,7 +69,7 @@ const byWord = new Map<string, Purchase>(Object.entries(purchases))
 export const purchaseOf = (word: string) => byWord.get(word)
 
 /** The page that tells what has become of it. */
-export function ordersOf(word: string, extra: number | string = '') {
+export function ordersOf(word: string, extra: Figure = '') {
   if (word.startsWith('/')) return word
   const orders = purchaseOf(word)?.orders
   return orders?.endsWith('=') ? orders + extra : orders

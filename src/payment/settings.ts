@@ -17,10 +17,10 @@ export interface ResultPage {
   /** The word that leads to the order list; the payment's `model` when the page is replaced, else none. `false`: none. */
   model?: PurchaseName | false
   /** Paid; the payment's own unless told otherwise. */
-  amount?: number | string
-  points?: number | string
+  amount?: Figure
+  points?: Figure
   /** A reward or another figure that the result page shows for some models. */
-  extra?: number | string
+  extra?: Figure
 }
 
 /** Whether it is paid. 'over': it isn't, and nothing is to be paid any more. `undefined`: the server doesn't say. */
@@ -56,11 +56,11 @@ export interface Payment {
   /** The word in the path of the operator's mini program, and on the result page. */
   model: PurchaseName
   /** Points paid beside the money, for the mini program and the result page. */
-  points?: number | string
+  points?: Figure
   /** The last field of the mini program's path. */
-  extra?: number | string
+  extra?: Figure
   /** What the mini program's path has otherwise than the result page. */
-  miniProgram?: { amount?: number | string, points?: number | string }
+  miniProgram?: { amount?: Figure, points?: Figure }
 
   /** Pays this way without a choice: 3 balance, 4 points, 5 a property fee of zero. All three ask for the password. */
   payType?: 3 | 4 | 5
@@ -74,7 +74,7 @@ export interface Payment {
   /** Pay types that the phone's WeChat service settles here, though it is the mini program elsewhere. */
   outsideMiniProgram?: number[]
   /** Points that the picker shows beside the amount. */
-  shownPoints?: number | string
+  shownPoints?: Figure
 
   /** Closing the picker asks whether to give up and then shows a failure ('ask'), or just ends the payment ('stay'). */
   closePicker?: 'ask' | 'stay'

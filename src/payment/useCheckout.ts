@@ -6,6 +6,7 @@ import { requestOf } from '@/common/endpoints'
 import { hideLoad, showLoad, showModal, showToast } from '@/common/feedback'
 import type { Envelope } from '@/common/http'
 import { $http, reasonOf } from '@/common/http'
+import type { Figure } from '@/common/records'
 import { store } from '@/common/store'
 import { isLogin } from '@/common/user'
 import { useInFront } from '@/composables/useInFront'
@@ -23,7 +24,7 @@ import { useQuote } from './useQuote'
 type Params = Record<string, unknown>
 
 /** What the buyer writes, by a key of the page's choice: the shop's id. */
-type Notes = Record<string | number, string>
+type Notes = Record<Figure, string>
 
 interface PlaceOptions<Quote extends EndpointName, Place extends EndpointName, Order, Row> {
   name: Place

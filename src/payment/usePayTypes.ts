@@ -4,7 +4,7 @@ import type { PayTypeRow } from '@/common/endpoints/user'
 import { showToast } from '@/common/feedback'
 import { computeNum, shareOf } from '@/common/numbers'
 import { canRequestPayment } from '@/common/platform/payment'
-import type { MiniPayConfig } from '@/common/records'
+import type { Figure, MiniPayConfig } from '@/common/records'
 import { ask } from '@/common/send'
 import { store } from '@/common/store'
 import { isLogin } from '@/common/user'
@@ -13,7 +13,7 @@ import { isOffered, settlerOf } from './payTypes'
 const balanceType = 3
 
 export interface PayTypeOptions {
-  payAmount: number | string
+  payAmount: Figure
   /** "O2O": the balance may pay a part of the amount. */
   mode: string
   /** The balance may be chosen. */
@@ -34,7 +34,7 @@ export function usePayTypes(options: PayTypeOptions) {
   const rows = ref<PayTypeRow[]>([])
   const isLoading = ref(true)
   /** Unknown, the server decides. */
-  const credit = ref<number | string>()
+  const credit = ref<Figure>()
   const open_cross_pay = ref(0)
   let huiWc: MiniPayConfig | '' = ''
 

@@ -1,5 +1,6 @@
 import { $commission, $points } from '@/common/credits'
 import type { FeeDeductions } from '@/common/endpoints/property'
+import type { Figure } from '@/common/records'
 import { ask } from '@/common/send'
 import { known, partsOf } from '@/common/text'
 import type { Code } from '@/common/tidy'
@@ -20,9 +21,9 @@ export async function findCarOrder(order_no: string) {
 /** What an order of fees is told by in either list. */
 export interface ListedOrder {
   order_no: string
-  year: number | string
-  months: readonly (number | string)[]
-  price: number | string
+  year: Figure
+  months: readonly Figure[]
+  price: Figure
 }
 
 /**
@@ -55,7 +56,7 @@ export const feeKinds = {
 
 export type FeeKind = keyof typeof feeKinds
 
-const inOrder = (months: readonly (number | string)[]) => months.map(Number).sort((one, other) => one - other).join()
+const inOrder = (months: readonly Figure[]) => months.map(Number).sort((one, other) => one - other).join()
 
 /** Whether an order pays for these months, at this price. */
 export const isFor = (order: ListedOrder, { year, months, price }: Omit<ListedOrder, 'order_no'>) =>
@@ -76,7 +77,7 @@ export async function findWaiting(
 }
 
 /** How an order of either kind is paid; a fee that the deductions cover is confirmed by the password alone. */
-export function feePayment(kind: FeeKind, order_no: string, amount: number | string) {
+export function feePayment(kind: FeeKind, order_no: string, amount: Figure) {
   const { pay, model, stateOf } = feeKinds[kind]
   const settled = async (): Promise<Standing> => {
     const state = await stateOf(order_no)
@@ -93,14 +94,14 @@ export function feePayment(kind: FeeKind, order_no: string, amount: number | str
   }
 }
 
-export const monthsText = (months: readonly (number | string)[]) => months.map(month => `${month}月,`).join('')
+export const monthsText = (months: readonly Figure[]) => months.map(month => `${month}月,`).join('')
 
 export const pointsText = ({ point_count, point_discount }: FeeDeductions) => known`${point_count}${$points.name}抵扣${point_discount}元`
 export const commissionText = ({ commission_count, commission_discount }: FeeDeductions) =>
   known`${commission_count}${$commission.name}抵扣${commission_discount}元`
 
 /** What is paid beside the money: "+3260积分+88.2佣金". */
-export function besidesText(points: number | string, commission: number | string) {
+export function besidesText(points: Figure, commission: Figure) {
   return [Number(points) > 0 && `+${points}${$points.name}`, Number(commission) > 0 && `+${commission}${$commission.name}`]
     .filter(Boolean)
     .join('')

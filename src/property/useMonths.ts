@@ -1,18 +1,19 @@
 import { computed, shallowRef } from 'vue'
 import { computeNum } from '@/common/numbers'
+import type { Figure } from '@/common/records'
 
 export interface FeeMonth {
-  id: number | string
-  month: number | string
-  fee: number | string
+  id: Figure
+  month: Figure
+  fee: Figure
   /** It can be paid. */
   open: boolean
 }
 
 export interface FeeYear {
-  id: number | string
-  year: number | string
-  price: number | string
+  id: Figure
+  year: Figure
+  price: Figure
   /** Under the price. */
   note: string
   /** Under the price of each month. */

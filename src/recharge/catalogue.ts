@@ -1,3 +1,4 @@
+import type { Figure } from '@/common/records'
 import { rechargeImages as images } from './images'
 
 /** What can be paid. */
@@ -53,4 +54,4 @@ const billCompanies: Record<number, Logo | undefined> = {
   14: { name: '港华燃气', src: images.gh_img },
 }
 
-export const billCompany = (isp: number | string) => billCompanies[Number(isp)] ?? { name: '', src: '' }
+export const billCompany = (isp: Figure) => billCompanies[Number(isp)] ?? { name: '', src: '' }

@@ -1,5 +1,6 @@
 import { shallowRef } from 'vue'
 import type { BillOffer, BillOrder, CoinOrder, Deduction } from '@/common/endpoints/recharge'
+import type { Figure } from '@/common/records'
 import { ask } from '@/common/send'
 import { useDeductions } from '@/components/order/useDeductions'
 import type QPay from '@/components/quillon/q-pay.vue'
@@ -17,7 +18,7 @@ const families = {
 export interface TopUpOptions {
   family: keyof typeof families
   /** The part of the price that the balance may pay, in percent. */
-  rate?: () => number | string | undefined
+  rate?: () => Figure | undefined
   /** What the page adds to the order. */
   fields: () => Record<string, unknown>
   /** Asks for the offers anew. */

@@ -1,4 +1,5 @@
 import type { ZoneOrder } from '@/common/endpoints/groupZone'
+import type { Figure } from '@/common/records'
 import type { OrderStep } from '@/components/order/useOrderSteps'
 import type { PurchaseName } from '@/payment/purchases'
 import type { Payment } from '@/payment/settings'
@@ -44,4 +45,4 @@ export const zoneOrders: Record<'package' | 'selling', ZoneOrderKind> = {
 
 export const cancelled = 4
 
-export const passText = ({ green_pass_price }: { green_pass_price?: number | string }) => `绿色通行证套餐获得${green_pass_price ?? '--'}元通行证`
+export const passText = ({ green_pass_price }: { green_pass_price?: Figure }) => `绿色通行证套餐获得${green_pass_price ?? '--'}元通行证`

@@ -1,11 +1,12 @@
 import type { ServiceOrderRow } from '@/common/endpoints/homeService'
+import type { Figure } from '@/common/records'
 import { partsOf } from '@/common/text'
 import type { Stage } from '@/components/order/stage'
 import type { ListTab } from '@/composables/useTabLists'
 import type { Payment } from '@/payment/settings'
 
 /** What becomes of a booked service, as buyers and staff see it. */
-export const serviceTabs: ListTab<number | string>[] = [
+export const serviceTabs: ListTab<Figure>[] = [
   { name: '全部', value: '' },
   { name: '待付款', value: 1 },
   { name: '待接单', value: 2 },
@@ -36,7 +37,7 @@ export function statusText(
 export const picturesOf = (addresses?: string | null) => partsOf(addresses)
 
 /** How an order for a service is paid. */
-export const servicePayment = (order_no: string, amount: number | string): Payment => ({
+export const servicePayment = (order_no: string, amount: Figure): Payment => ({
   endpoint: 'postAt_orderPay',
   params: { order_no },
   orderNo: order_no,

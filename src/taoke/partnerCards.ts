@@ -2,6 +2,7 @@ import type { DouyinFound, DouyinRanked, KuaishouGoods, Rebate } from '@/common/
 import { computeNum } from '@/common/numbers'
 import { isPartner, partnerGoods, partnerOf, partners } from '@/common/partners'
 import { rebateText } from '@/common/rebate'
+import type { Figure } from '@/common/records'
 import { store } from '@/common/store'
 import { formatNumber, known } from '@/common/text'
 import { drawSign } from '@/components/partner/sign'
@@ -9,11 +10,11 @@ import { drawSign } from '@/components/partner/sign'
 // What partners' goods look like in lists, and where each of them leads.
 
 export interface PartnerCard {
-  key: number | string
+  key: Figure
   picture: string
   logo?: string
   title: string
-  price?: number | string
+  price?: Figure
   /** Empty ones are left out. */
   tags: (string | false)[]
   shop?: string
@@ -30,7 +31,7 @@ export function signOf(word: string) {
 }
 
 /** The page of a goods whose row has the partner's number; nothing for an unknown one. */
-export function goodsPageOf(type: number | string | undefined, id: number | string | undefined) {
+export function goodsPageOf(type: Figure | undefined, id: Figure | undefined) {
   const partner = partnerOf(type)
   return partner && partnerGoods(partner, id)
 }

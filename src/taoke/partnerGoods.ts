@@ -20,11 +20,11 @@ export interface PartnerGoodsView {
   former?: Figure
   /** "券后价", "8.5折" */
   tag: string
-  sold?: number | string
+  sold?: Figure
   coupon?: { amount?: Figure, from: string, till: string }
   reason?: string
   /** `scores`: "描述:4.9". Where the shop can be visited, that begins like buying. */
-  shop: { title: string, logo?: string, scores: { name: string, value: number | string }[], open: boolean }
+  shop: { title: string, logo?: string, scores: { name: string, value: Figure }[], open: boolean }
   upgrade: string
   rebate: RebateFigures
   /** Its address at the partner's. */

@@ -1,7 +1,7 @@
 import { $commission, earnedIn, typeFiltering } from '@/common/credits'
 import type { DataOf, EndpointName } from '@/common/endpoints'
 import type { MeituanOrder, OrderRebate } from '@/common/endpoints/partnerOrders'
-import type { TeamSettlement } from '@/common/records'
+import type { Figure, TeamSettlement } from '@/common/records'
 import { jumpTo } from '@/common/navigate'
 import { rebateText } from '@/common/rebate'
 import { route } from '@/common/route'
@@ -28,13 +28,13 @@ interface DrawableOrder {
 
 /** One of the lists: how it is asked for, and how each of its orders is drawn. */
 export interface OrderSource {
-  tabs: readonly ListTab<number | string>[]
-  open: () => TabLists<number | string, unknown, DrawableOrder>
+  tabs: readonly ListTab<Figure>[]
+  open: () => TabLists<Figure, unknown, DrawableOrder>
 }
 
 interface OrderSourceOptions<Data, Order> {
   rows: (data: Data) => Order[] | undefined
-  tabs?: readonly ListTab<number | string>[]
+  tabs?: readonly ListTab<Figure>[]
   /** What a tab's value is called in the request. */
   key?: string
   sizeKey?: string
@@ -49,7 +49,7 @@ export const ordersBy = <Name extends EndpointName, Order extends object>(
   { rows, tabs = [{ name: '', value: 0, params: {} }], key, sizeKey, id, card }: OrderSourceOptions<DataOf<Name>, Order>,
 ): OrderSource => ({
   tabs,
-  open: () => useTabLists<number | string, Name, DrawableOrder>(name, tabs, {
+  open: () => useTabLists<Figure, Name, DrawableOrder>(name, tabs, {
     key, sizeKey, delay: 600, id: order => order.id,
     rows: data => rows(data)?.map(order => ({ id: id ? String(order[id]) : JSON.stringify(order), draw: steps => card(order, steps) })),
   }),
@@ -65,7 +65,7 @@ export interface PartnerOrderLists {
 }
 
 /** [['全部', -1]] → the tabs with these values. */
-export const tabsOf = (...tabs: [name: string, value: number | string][]) => tabs.map(([name, value]) => ({ name, value }))
+export const tabsOf = (...tabs: [name: string, value: Figure][]) => tabs.map(([name, value]) => ({ name, value }))
 
 /** What an order brings its buyer: "佣金:2.5佣金+30积分"; nothing without a rebate. */
 function rebateFact({ rebate_price, rebate_point }: OrderRebate, name = '佣金:') {
@@ -75,17 +75,17 @@ function rebateFact({ rebate_price, rebate_point }: OrderRebate, name = '佣金:
 
 export const orderNo = (text: string) => ({ name: '订单编号:', text, copy: true })
 
-const paid = (price: number | string) => ({ name: '实付款：', price })
+const paid = (price: Figure) => ({ name: '实付款：', price })
 /** It is paid in the partner's app. */
-const due = (price: number | string) => ({ name: '需付款：', price })
+const due = (price: Figure) => ({ name: '需付款：', price })
 /** Of an order that is over, and may never have been paid. */
-const worth = (price: number | string) => ({ name: '订单金额：', price })
+const worth = (price: Figure) => ({ name: '订单金额：', price })
 
 /** Whose order waits for its payment, or for what was paid, has somebody to ask. */
 const help = (waits: boolean) => waits ? [callService] : []
 
 /** An order of the team: whose it is, and what it has brought in the credit that it is paid in. */
-export const teamOrder = (order: TeamSettlement, number: string, amount?: number | string, typeName = '收益类型:'): RecordContent => {
+export const teamOrder = (order: TeamSettlement, number: string, amount?: Figure, typeName = '收益类型:'): RecordContent => {
   const credit = typeFiltering(order.credittype)
   return {
     title: { name: '用户昵称:', text: order.nickname },
@@ -107,7 +107,7 @@ export const settlement = ({ second_type_name, settlement_time }: Pick<TeamSettl
 ]
 
 /** Fen as yuan: 5 → "0.05元". */
-const yuan = (fen?: number | string | null) => fen === undefined || fen === null ? undefined : `${(Number(fen) / 100).toFixed(2)}元`
+const yuan = (fen?: Figure | null) => fen === undefined || fen === null ? undefined : `${(Number(fen) / 100).toFixed(2)}元`
 
 const mealStates: Record<string, string | undefined> = { 0: '未使用', 1: '已使用', 2: '退款中', 3: '已退款', 5: '已消费退款' }
 /** An invalid one is over, whatever became of the deal. */

@@ -1,4 +1,4 @@
-import type { Address } from '../records'
+import type { Address, Figure } from '../records'
 import { endpoint } from './endpoint'
 import type { Code } from '../tidy'
 
@@ -25,12 +25,12 @@ export interface ParsedAddress {
   name?: string
   mobile?: string[]
   address?: string
-  xzq?: { province?: string, city?: string, district?: string, code?: number | string }
+  xzq?: { province?: string, city?: string, district?: string, code?: Figure }
 }
 
 /** A bank account to which withdrawals can be paid. */
 export interface BankAccount {
-  id: number | string
+  id: Figure
   /** Of the account's holder. */
   name: string
   card_no: string
@@ -75,7 +75,7 @@ export const addressEndpoints = {
   /** Whether pasted addresses can be read. */
   postAd_geoResolution: endpoint<{ open: boolean | number }>('/address/site/address-resolution'),
   postAd_geoCode: endpoint<ParsedAddress[]>('/address/site/new-geo-code'),
-  getAd_RegionByRegion: endpoint<{ lat?: number | string, lng?: number | string }>('/address/site/get-location-by-region'),
+  getAd_RegionByRegion: endpoint<{ lat?: Figure, lng?: Figure }>('/address/site/get-location-by-region'),
   getAd_RegionByLocation: endpoint<Geocoding>('/address/site/get-region-by-location'),
   getAd_RegionByLocationList: endpoint<Geocoding>('/address/site/get-region-by-location'),
   getAd_getMapKey: endpoint('/address/site/get-map-key'),

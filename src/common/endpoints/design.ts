@@ -1,4 +1,4 @@
-import type { DesignerLink } from '../records'
+import type { DesignerLink, Figure } from '../records'
 import { chosen } from './endpoint'
 import type { Code } from '../tidy'
 
@@ -6,7 +6,7 @@ import type { Code } from '../tidy'
 export interface DesignerElement {
   key: string
   data: string
-  id: number | string
+  id: Figure
 }
 
 export interface PageTemplate {
@@ -17,23 +17,23 @@ export interface PageTemplate {
 
 /** A goods card's row in the mall, the points mall and the travel mall. */
 export interface GoodsRow {
-  id: number | string
+  id: Figure
   /** 1 mall, 2 points mall, 6 travel mall. */
   goods_type: Code
   title: string
   main_img: string
   /** A wide picture, for cards over the full width. */
   piiic?: string
-  min_price: number | string
-  min_points?: number | string
-  min_line_price?: number | string
+  min_price: Figure
+  min_points?: Figure
+  min_line_price?: Figure
   /** The amount that points can cover. */
-  min_deduce_price?: number | string
+  min_deduce_price?: Figure
   /** The buyer's rebate in commission and in points. */
-  zg_commission_money?: number | string
-  zg_commission_point?: number | string
-  sale_num?: number | string
-  virtual_sale_num?: number | string
+  zg_commission_money?: Figure
+  zg_commission_point?: Figure
+  sale_num?: Figure
+  virtual_sale_num?: Figure
 }
 
 /** What the operator designs: pages, the tab bar, and the goods and buttons of their blocks. */
@@ -43,5 +43,5 @@ export const designEndpoints = {
   /** The places of the illustrated home; only the first link of each counts. */
   getQButton: chosen<{ key: string, link: DesignerLink[] }[]>('/platform/design/q-button'),
   getGoodsGroupData: chosen<{ list: GoodsRow[] }>('/platform/design/goods-group-data'),
-  getDataButtonGroupData: chosen<{ list: (number | string)[] }>('/platform/design/data-button-group-data'),
+  getDataButtonGroupData: chosen<{ list: Figure[] }>('/platform/design/data-button-group-data'),
 }

@@ -1,4 +1,4 @@
-import type { TeamSettlement } from '../records'
+import type { Figure, TeamSettlement } from '../records'
 import type { PayAnswer } from './endpoint'
 import { endpoint } from './endpoint'
 
@@ -6,15 +6,15 @@ import { endpoint } from './endpoint'
 export type CardKind = 1 | 2
 
 export interface EcardProduct {
-  id: number | string
+  id: Figure
   type: CardKind
   card_name: string
   thumb_front: string
-  sale_price: number | string
+  sale_price: Figure
   /** The fewest that can be ordered at once; 0 means 1. */
-  min_buy_num: number | string
+  min_buy_num: Figure
   /** What one gets with it: points, and a membership level by its name. */
-  point: number | string
+  point: Figure
   send_user_level_name: string
   remark: string
   /** 2: on sale. */
@@ -28,36 +28,36 @@ export interface EcardOrder {
   order_no: string
   /** 1 to pay, 2 paid, 3 sent, 5 received. */
   order_status: number
-  pay_price: number | string
+  pay_price: Figure
   orderGoods: {
-    goods_id: number | string,
+    goods_id: Figure,
     thumb_front: string,
     card_name: string,
-    goods_num: number | string,
-    sale_price: number | string
+    goods_num: Figure,
+    sale_price: Figure
   }[]
 }
 
 export interface EcardRebateOrder extends TeamSettlement {
   order_no: string
   order_type: CardKind
-  pay_price: number | string
+  pay_price: Figure
   /** 1: not settled yet. */
   status: number
 }
 
 /** Cards that came together: bought in one order, or given by somebody. */
 export interface CardBatch {
-  id: number | string
-  order_id: number | string
+  id: Figure
+  order_id: Figure
   /** `end_time` is empty for cards that never expire. */
   orderGoods: { card_name: string, type: CardKind, end_time: string }[]
   /** Who gave them. */
   user_from?: { nickname: string } | null
-  all_goods_num: number | string
-  active_num: number | string
-  assign_num: number | string
-  point: number | string
+  all_goods_num: Figure
+  active_num: Figure
+  assign_num: Figure
+  point: Figure
   level_name: string
   created_at: string
 }
@@ -70,16 +70,16 @@ export interface BatchCard {
   end_time: string
   active_at: string
   /** Who uses it; empty when the platform has activated it. */
-  activate_card_uid: number | string
+  activate_card_uid: Figure
   avatar: string
   nickname: string
 }
 
 export interface CardTransfer {
-  id: number | string
+  id: Figure
   orderGoods: { card_name: string }[]
   user: { nickname: string }
-  all_goods_num: number | string
+  all_goods_num: Figure
   assign_remark: string
   created_at: string
   end_time: string
@@ -91,7 +91,7 @@ export interface HeldCard {
   card_name: string
   type: CardKind
   card_no: string
-  point: number | string
+  point: Figure
   level_name: string
   active_at: string
 }
@@ -111,7 +111,7 @@ export const ecardEndpoints = {
   getEc_getActiveRule: endpoint<string>('/qn-electron-card/api/card/get-active-rule'),
   getEc_getGoods: endpoint<{ list: EcardProduct[] }>('/qn-electron-card/api/card/get-goods'),
   getEc_detail: endpoint<EcardProduct>('/qn-electron-card/api/product/detail'),
-  postEc_create: endpoint<{ order_no: string, pay_price: number | string }>('/qn-electron-card/api/order/create'),
+  postEc_create: endpoint<{ order_no: string, pay_price: Figure }>('/qn-electron-card/api/order/create'),
   postEc_pay: endpoint<PayAnswer>('/qn-electron-card/api/order/pay'),
   getEc_list: endpoint<OrderCounts & { data: EcardOrder[] }>('/qn-electron-card/api/order/list'),
   postEc_del: endpoint('/qn-electron-card/api/order/del'),

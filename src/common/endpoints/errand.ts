@@ -1,4 +1,4 @@
-import type { TeamSettlement } from '../records'
+import type { Figure, TeamSettlement } from '../records'
 import type { TaskStep } from './bounty'
 import type { PayAnswer } from './endpoint'
 import { endpoint } from './endpoint'
@@ -7,26 +7,26 @@ import type { AsItCame, Code } from '../tidy'
 /** One of the choices that an entry offers. A choice of the operator's own forms is known by its place. */
 export interface TaskOption {
   option_name: string
-  option_price?: number | string
-  option_index?: number | string
+  option_price?: Figure
+  option_index?: Figure
 }
 
 /** Something to be picked up: a parcel or a meal. */
 export interface TaskPickupItem {
   kgName: string
   code: string
-  lng: number | string
-  lat: number | string
+  lng: Figure
+  lat: Figure
   address: string
-  price: number | string
+  price: Figure
 }
 
 /** One entry of an errand's form: what the operator has set, and what the publisher has filled in. */
 export interface TaskFormItem {
   type: string
-  back_data: AsItCame<{ param_name: string, fee?: number | string, options?: TaskOption[] }>
+  back_data: AsItCame<{ param_name: string, fee?: Figure, options?: TaskOption[] }>
   front_data: AsItCame<{
-    param_value?: number | string | TaskPickupItem[]
+    param_value?: Figure | TaskPickupItem[]
     param_name?: string
     province?: string
     city?: string
@@ -34,19 +34,19 @@ export interface TaskFormItem {
     detail_address?: string
     name?: string
     mobile?: string
-    lat?: number | string
-    lng?: number | string
+    lat?: Figure
+    lng?: Figure
   }>
 }
 
 /** A task that is done step by step, for the same price each time. */
 export interface StepTask {
-  cat_id: number | string
+  cat_id: Figure
   task_title: string
   task_desc: string
   task_logo: string
-  task_fee: number | string
-  task_num: number | string
+  task_fee: Figure
+  task_num: Figure
   steps?: TaskStep[]
 }
 
@@ -64,20 +64,20 @@ export interface TaskOrder {
   refund_status?: Code
   /** What its publisher has sent: the entries of its form, or the task in steps. In lists it is the JSON text of that. */
   task_content: string | TaskFormItem[] | StepTask
-  pay_price?: number | string
-  point_num?: number | string
-  point_price?: number | string
-  balance_price?: number | string
-  add_price?: number | string
+  pay_price?: Figure
+  point_num?: Figure
+  point_price?: Figure
+  balance_price?: Figure
+  add_price?: Figure
   add_remark?: string
-  total_order_price?: number | string
+  total_order_price?: Figure
   fail_reason?: string
   sys_fail_reason?: string
   created_at: string
   jie_time?: string
   complete_at?: string
   /** What the worker gets in all. */
-  order_price?: number | string
+  order_price?: Figure
   success_content?: string
   success_img?: string
   success_phone?: string
@@ -89,30 +89,30 @@ export interface TaskRebate extends TeamSettlement {
   trade_id: string
   /** 2 is settled. */
   status: Code
-  total_order_price: number | string
+  total_order_price: Figure
 }
 
 export interface WorkerApply {
   phone: string
   realname: string
   /** 1 male, 2 female. */
-  sex: number | string
+  sex: Figure
   id_card_front: string
   id_card_back: string
   address: string
   id_number: string
-  union_area_id: number | string
+  union_area_id: Figure
   area_name?: string
   /** 0 under review, 1 approved, 2 refused. */
   status?: Code
   refuse_reason?: string | null
 }
 
-export interface UnionArea { id: number | string, area_name: string }
+export interface UnionArea { id: Figure, area_name: string }
 
 /** A kind of errand in the menu. */
 export interface TaskType {
-  id: number | string
+  id: Figure
   name: string
   /** What it is for, in a few words. */
   remark?: string
@@ -126,11 +126,11 @@ export const errandEndpoints = {
   postTa_utWorkerApply: endpoint('/qn-union-task/api/worker-apply/worker-apply'),
   getTa_utGetApply: endpoint<WorkerApply | null>('/qn-union-task/api/worker-apply/get-apply-detail'),
   getTa_utTaskTypes: endpoint<TaskType[]>('/qn-union-task/api/task-type/task-types'),
-  getTa_utTaskTypesDe: endpoint<{ base_fee: number | string, task_cat_content: TaskFormItem[] }>(
+  getTa_utTaskTypesDe: endpoint<{ base_fee: Figure, task_cat_content: TaskFormItem[] }>(
     '/qn-union-task/api/task-type/get-task-type',
   ),
   getTa_utTaskDefaultTypes: endpoint<TaskType[]>('/qn-union-task/api/task-type/get-default-type'),
-  getTa_utTaskDefaultTypesDe: endpoint<{ base_fee: number | string, types: { type: string, options: TaskOption[] }[] }>(
+  getTa_utTaskDefaultTypesDe: endpoint<{ base_fee: Figure, types: { type: string, options: TaskOption[] }[] }>(
     '/qn-union-task/api/task-type/task-item-type',
   ),
   getTa_utWorkerTasks: endpoint<{ orders: TaskOrder[] }>('POST /qn-union-task/api/task-order/worker-tasks'),
@@ -140,9 +140,9 @@ export const errandEndpoints = {
   postTa_utCancelOrder: endpoint('/qn-union-task/api/task-order/cancel-order'),
   postTa_utComCancelOrder: endpoint('/qn-union-task/api/task-order/complete-cancel-order'),
   getTa_utRebateList: endpoint<{ list: TaskRebate[] }>('POST /qn-union-task/api/task-order/get-rebate-list'),
-  getTa_utopenProperty: endpoint<{ open: number | string, cancel_message: string[] }>('/qn-union-task/api/task-type/open-property'),
+  getTa_utopenProperty: endpoint<{ open: Figure, cancel_message: string[] }>('/qn-union-task/api/task-type/open-property'),
   postTa_utApplyOrder: endpoint<{ order_no: string }>('/qn-union-task/api/task-order/apply-order'),
-  getTa_utSubmitInfo: endpoint<{ total_order_price: number | string, coupon_price: number | string, point_price: number | string }>(
+  getTa_utSubmitInfo: endpoint<{ total_order_price: Figure, coupon_price: Figure, point_price: Figure }>(
     '/qn-union-task/api/task-order/get-submit-info',
   ),
   postTa_utUsePoint: endpoint('/qn-union-task/api/task-order/use-point'),

@@ -1,3 +1,4 @@
+import type { Figure } from '../records'
 import { chosen } from './endpoint'
 
 /** Who invited a user. Without an inviter the record is empty. */
@@ -14,11 +15,11 @@ export interface Inviter {
 /** How many fans there are in each group, under the names that the operator gives the groups. */
 export interface FansFigures {
   all_name: string
-  all_num: number | string
+  all_num: Figure
   exclusive_name: string
-  exclusive_num: number | string
+  exclusive_num: Figure
   ordinary_name: string
-  ordinary_num: number | string
+  ordinary_num: Figure
 }
 
 /** One figure over some days, for exclusive and ordinary fans. */
@@ -45,19 +46,19 @@ export interface Fan {
   level_name: string
   /** The level's picture. */
   level_icon: string
-  register_time: number | string
+  register_time: Figure
 }
 
 export interface FanDetails {
-  info: Fan & { wechat: string, invite_code: string, last_time: number | string }
+  info: Fan & { wechat: string, invite_code: string, last_time: Figure }
   parent?: Partial<Inviter>
-  fans: FansFigures & { potential_name: string, potential_num: number | string }
+  fans: FansFigures & { potential_name: string, potential_num: Figure }
   /** Of the time that was asked for. */
   income: {
-    self_push_money: number | string
-    self_push_order: number | string
-    fans_money: number | string
-    fans_order: number | string
+    self_push_money: Figure
+    self_push_order: Figure
+    fans_money: Figure
+    fans_order: Figure
   }
 }
 
@@ -68,5 +69,5 @@ export const fansEndpoints = {
   /** One fan, with the income of a time. */
   getFa_fansInfo: chosen<FanDetails>('/user/fans/fans-info'),
   /** The levels by which fans can be picked out. */
-  getFa_screenWhere: chosen<{ id: number | string, name: string }[]>('/user/fans/screen-where'),
+  getFa_screenWhere: chosen<{ id: Figure, name: string }[]>('/user/fans/screen-where'),
 }

@@ -25,7 +25,7 @@ export const likesEndpoints = {
   postTa_tiBind: endpoint('/qn-douyin-task/api/user/bind'),
   postTa_tiUnBind: endpoint('/qn-douyin-task/api/user/unbind'),
   getTa_tiList: endpoint<{ list: LikeOrder[] }>('/qn-douyin-task/api/task/list'),
-  getTa_tiRebateStatistics: endpoint<{ price?: number | string, point?: number | string }>('/qn-douyin-task/api/task/rebate-statistics'),
+  getTa_tiRebateStatistics: endpoint<{ price?: Figure, point?: Figure }>('/qn-douyin-task/api/task/rebate-statistics'),
   getTa_tiTeamList: endpoint<{ list: LikeTeamOrder[] }>('/qn-douyin-task/api/task/team-order-list'),
   postTa_tiGain: endpoint<{ task_id: Figure, task_url: string, landing_url: string, commission: LikeReward }>(
     'GET /qn-douyin-task/api/task/gain',

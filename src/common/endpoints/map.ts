@@ -260,7 +260,7 @@ export interface MapTask {
 /** Red envelopes on the map and the circle around them. */
 export const mapEndpoints = {
   // Map and grabbing
-  postMa_IndexMoney: endpoint<{ balance: number | string, user_flag: number, business_flag: number }>(
+  postMa_IndexMoney: endpoint<{ balance: Figure, user_flag: number, business_flag: number }>(
     '/qn-map-red-envelope/api/user/pocket-money',
   ),
   postMa_MapRed: endpoint<{ list: { id: number, lat: number, lng: number }[] }>('/qn-map-red-envelope/api/red-envelope/map-red'),

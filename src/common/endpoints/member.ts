@@ -1,3 +1,4 @@
+import type { Figure } from '../records'
 import type { PayAnswer } from './endpoint'
 import { chosen, endpoint } from './endpoint'
 import type { GiftBagGoods, GiftBagOrder, GiftBagQuote, GiftBagRow, GiftBagSku, TeamRebateOrder } from './giftBag'
@@ -21,7 +22,7 @@ export const memberEndpoints = {
   postMe_detail: endpoint<GiftBagGoods>('/qn-gift-bag-upgrade/api/gift-bag-goods/detail'),
   postMe_goodsSku: endpoint<{ list: GiftBagSku[] }>('/qn-gift-bag-upgrade/api/gift-bag-goods/goods-sku'),
   postMe_orderExpenses: endpoint<GiftBagQuote>('/qn-gift-bag-upgrade/api/order/order-expenses'),
-  postMe_placeOrder: endpoint<{ trade_id: string, total_amount: number | string }>('/qn-gift-bag-upgrade/api/order/place-order'),
+  postMe_placeOrder: endpoint<{ trade_id: string, total_amount: Figure }>('/qn-gift-bag-upgrade/api/order/place-order'),
   postMe_handlePay: endpoint<PayAnswer>('/qn-gift-bag-upgrade/api/pay/handle-pay'),
   postMe_lists: endpoint<{ list: GiftBagOrder[] }>('/qn-gift-bag-upgrade/api/order/lists'),
   postMe_orderDetail: endpoint<{ order: GiftBagOrder, kf_tel?: string }>('/qn-gift-bag-upgrade/api/order/detail'),
@@ -30,7 +31,7 @@ export const memberEndpoints = {
   postMe_confirmReceipt: endpoint('/qn-gift-bag-upgrade/api/order/confirm-receipt'),
   postMe_expressInfo: endpoint<Parcel>('/qn-gift-bag-upgrade/api/order/express-info'),
   postMe_delete: endpoint('/qn-gift-bag-upgrade/api/order/delete'),
-  postMe_limitTime: endpoint<{ pay_limit_time: number | string }>('/qn-gift-bag-upgrade/api/order/get-pay-limit-time'),
+  postMe_limitTime: endpoint<{ pay_limit_time: Figure }>('/qn-gift-bag-upgrade/api/order/get-pay-limit-time'),
   postMe_teamOrders: endpoint<{ list: TeamRebateOrder[] }>('/qn-gift-bag-upgrade/api/order/team-orders'),
 }
 

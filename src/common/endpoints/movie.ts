@@ -1,4 +1,4 @@
-import type { TeamSettlement } from '../records'
+import type { Figure, TeamSettlement } from '../records'
 import type { PayAnswer } from './endpoint'
 import { chosen } from './endpoint'
 
@@ -7,15 +7,15 @@ export interface FilmRow {
   cover: string
   film_name: string
   /** When it comes to the cinemas. */
-  publishDate: number | string
+  publishDate: Figure
 }
 
 export interface Film extends FilmRow {
-  film_id: number | string
+  film_id: Figure
   /** Out of ten; 0 while nobody has seen it. */
-  score: number | string
+  score: Figure
   /** In minutes. */
-  duration: number | string
+  duration: Figure
   type: string
   cast: string
   director: string
@@ -23,7 +23,7 @@ export interface Film extends FilmRow {
 }
 
 export interface Cinema {
-  cinema_id: number | string
+  cinema_id: Figure
   cinema_name: string
   /** "1.234km" */
   distance: string
@@ -33,8 +33,8 @@ export interface Cinema {
 export interface CinemaHead {
   cinema_name: string
   address: string
-  latitude: number | string
-  longitude: number | string
+  latitude: Figure
+  longitude: Figure
 }
 
 export interface Showing {
@@ -44,11 +44,11 @@ export interface Showing {
   copyLanguage: string
   hallName: string
   /** What the shop asks, and what the cinema asks at its counter. */
-  marketPrice: number | string
-  ticketPrice: number | string
+  marketPrice: Figure
+  ticketPrice: Figure
   filmName: string
-  filmNo: number | string
-  featureAppNo: number | string
+  filmNo: Figure
+  featureAppNo: Figure
 }
 
 /** A showing on its way to the seats. */
@@ -82,8 +82,8 @@ export interface SeatPlan {
   /** So many can be bought at once. */
   max_num: number
   /** For one seat: 特惠出票, 快速出票. */
-  tehui_price: number | string
-  miao_price: number | string
+  tehui_price: Figure
+  miao_price: Figure
   seats: Seat[]
 }
 
@@ -102,24 +102,24 @@ export interface TicketOrder {
   /** Joined by ",". */
   seats: string
   submit_order_type: TicketMode
-  price: number | string
-  you_price: number | string
-  point_price: number | string
-  coupon_price: number | string
-  cross_credit2_rate?: number | string
+  price: Figure
+  you_price: Figure
+  point_price: Figure
+  coupon_price: Figure
+  cross_credit2_rate?: Figure
   /** The user may choose in which credit the rebate comes. */
   custom_credit?: number
   /** The rebate in commission and in points; `dk` where points are used. */
-  zg_money: number | string
-  zg_dk_money: number | string
-  zg_point: number | string
-  zg_dk_point: number | string
+  zg_money: Figure
+  zg_dk_money: Figure
+  zg_point: Figure
+  zg_dk_point: Figure
   /** How long the seats stay locked, where the operator tells. */
   lock_seconds?: number
 }
 
 export interface MovieOrder {
-  id: number | string
+  id: Figure
   order_no: string
   status: number
   film_cover: string
@@ -129,14 +129,14 @@ export interface MovieOrder {
   hall_name: string
   copy_type: string
   seat_piece_name: string
-  rebate_price: number | string
-  rebate_point: number | string
-  start_time: number | string
-  created_at: number | string
-  return_at?: number | string
-  pay_price: number | string
-  cross_pay_credit2: number | string
-  point_price: number | string
+  rebate_price: Figure
+  rebate_point: Figure
+  start_time: Figure
+  created_at: Figure
+  return_at?: Figure
+  pay_price: Figure
+  cross_pay_credit2: Figure
+  point_price: Figure
   /** Pick-up codes, joined by ",". */
   ticket_info: string
 }
@@ -145,7 +145,7 @@ export interface MovieTeamOrder extends TeamSettlement {
   order_no: string
   /** 2: settled. */
   status: number
-  pay_price: number | string
+  pay_price: Figure
 }
 
 /** Cinema tickets. */
@@ -159,13 +159,13 @@ export const movieEndpoints = {
   // Seats
   postMo_mvSeats: chosen<SeatPlan>('/qn-movie/api/seat/list'),
   /** Holds seats for a while, under the id of the order that may come of them. */
-  postMo_mvLockSeats: chosen<{ id: number | string }>('/qn-movie/api/seat/lock'),
+  postMo_mvLockSeats: chosen<{ id: Figure }>('/qn-movie/api/seat/lock'),
   /** Gives them up. An order that was submitted keeps its seats. */
   postMo_mvUnlockSeats: chosen('OWN /qn-movie/api/seat/unlock'),
 
   // Orders
   postMo_mvSubInfo: chosen<TicketOrder>('/qn-movie/api/order/submit-info'),
-  postMo_mvSubOrder: chosen<{ id: number | string }>('/qn-movie/api/order/submit-order'),
+  postMo_mvSubOrder: chosen<{ id: Figure }>('/qn-movie/api/order/submit-order'),
   postMo_mvOrderPay: chosen<PayAnswer>('/qn-movie/api/order/pay'),
   postMo_mvOrderList: chosen<MovieOrder[]>('/qn-movie/api/order/order-list'),
   postMo_mvTeamOrderList: chosen<{ list: MovieTeamOrder[] }>('/qn-movie/api/order/team-order-list'),

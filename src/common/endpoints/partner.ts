@@ -100,11 +100,11 @@ export interface EarningPlatform {
 
 /** What a rewarded video brought. */
 export interface VideoReward {
-  point: number | string
-  balance: number | string
-  commission: number | string
+  point: Figure
+  balance: Figure
+  commission: Figure
   /** Draws on the lucky wheel. */
-  draw_num: number | string
+  draw_num: Figure
   /** 1 credits, 2 money that is paid out later. */
   type: Code
 }

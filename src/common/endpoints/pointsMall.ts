@@ -78,27 +78,27 @@ export interface PointsGoodsAnswer {
 export interface DrawAccount {
   /** 1: a draw costs points; 2: draws are earned by videos. */
   task_type: Code
-  score?: number | string
-  draw_num: number | string
+  score?: Figure
+  draw_num: Figure
   /** Points for one draw. */
-  draw_reduce_score: number | string
+  draw_reduce_score: Figure
 }
 
 export interface WheelPrize {
-  id: number | string
-  activity_id: number | string
+  id: Figure
+  activity_id: Figure
   img_url: string
   name: string
 }
 
 export interface DrawnPrize {
-  prize_id: number | string
+  prize_id: Figure
   url: string
   name: string
 }
 
 export interface DrawRecord {
-  id?: number | string
+  id?: Figure
   name: string
   url?: string
   /** What was won: 1 points, 2 commission. */
@@ -118,7 +118,7 @@ export const pointsMallEndpoints = {
   postIn_getRecord: endpoint<{ keyword: string }[]>('/points/api/point-index/get-record'),
   postIn_delRecord: endpoint('/points/api/point-index/del-record'),
   postIn_pointsPay: endpoint<PointsQuote>('/qn-shop/api/order/points-pay'),
-  postIn_placeOrder: endpoint<PlacedOrder & { total_points?: number | string }>('/qn-shop/api/order/place-order'),
+  postIn_placeOrder: endpoint<PlacedOrder & { total_points?: Figure }>('/qn-shop/api/order/place-order'),
   postIn_handlePay: endpoint<PayAnswer>('/qn-shop/api/pay/handle-pay'),
   postIn_apiHandlePay: endpoint<PayAnswer>('/qn-shop/api/pay/handle-pay'),
   postIn_userScore: endpoint<DrawAccount>('/qn-task/api/reward/user-score'),
@@ -126,7 +126,7 @@ export const pointsMallEndpoints = {
   postIn_drawProduct: endpoint<WheelPrize[]>('/qn-task/api/reward/activity-product-list'),
   postIn_drawResult: endpoint<DrawnPrize>('/qn-task/api/reward/draw-result'),
   postIn_drawRecordList: endpoint<{ list: DrawRecord[] }>('/qn-task/api/reward/record-list'),
-  postIn_getWithdrawMoney: endpoint<{ withdraw_price: number | string }>('/user/integral/get-withdraw-money'),
+  postIn_getWithdrawMoney: endpoint<{ withdraw_price: Figure }>('/user/integral/get-withdraw-money'),
   postIn_integralWithdraw: endpoint<TransferTicket | null>('/user/integral/integral-withdraw'),
   getIn_wuyeList: endpoint<{ name: string }[]>('/points/api/other/wuye-list'),
 }

@@ -1,9 +1,10 @@
+import type { Figure } from '../records'
 import type { PayAnswer } from './endpoint'
 import { endpoint } from './endpoint'
 import type { Code } from '../tidy'
 
 export interface Estate {
-  id: number | string
+  id: Figure
   plot_name: string
   plot_address: string
   pic_url: string
@@ -11,15 +12,15 @@ export interface Estate {
 
 /** Where a house lies inside its estate. */
 export interface HousePlace {
-  building_num: number | string
-  building_unit: number | string
-  floor: number | string
-  room_num: number | string
+  building_num: Figure
+  building_unit: Figure
+  floor: Figure
+  room_num: Figure
 }
 
 export interface House extends HousePlace {
   /** The house in the server's owner records: it is billed and repaired. */
-  owner_id: number | string
+  owner_id: Figure
   plot_name: string
   plot_address: string
 }
@@ -29,58 +30,58 @@ export interface HouseApplication extends House {
   id: number
   pic_url: string
   /** 1 owner, 2 family, 3 tenant, 4 visitor. */
-  role: number | string
+  role: Figure
   /** 1 under review, 2 passed, 3 rejected. */
   status: Code
   steward_name?: string
   steward_mobile?: string
 }
 
-export interface Room extends HousePlace { id: number | string }
+export interface Room extends HousePlace { id: Figure }
 
-export interface Notice { post_title: string, post_content: string, created_at: number | string }
+export interface Notice { post_title: string, post_content: string, created_at: Figure }
 
-interface FeeMonth { fee: number | string, status: Code }
+interface FeeMonth { fee: Figure, status: Code }
 
 /** What a house is billed for a year. */
 export interface HouseFee {
-  id: number | string
-  year: number | string
-  price: number | string
+  id: Figure
+  year: Figure
+  price: Figure
   show_text: string
-  unit_price: number | string
+  unit_price: Figure
   /** By the number of the month; 0 is unpaid. */
   fee_data: Record<string, FeeMonth>
 }
 
 /** What a parking space is billed for a year. */
 export interface CarFee {
-  year: number | string
-  wait_pay_fee: number | string
-  fees: { id: number | string, month: number | string, money: number | string, status: Code }[]
+  year: Figure
+  wait_pay_fee: Figure
+  fees: { id: Figure, month: Figure, money: Figure, status: Code }[]
 }
 
 /** What points and commission take off a fee. */
 export interface FeeDeductions {
-  point_count: number | string
-  point_discount: number | string
-  commission_count: number | string
-  commission_discount: number | string
+  point_count: Figure
+  point_discount: Figure
+  commission_count: Figure
+  commission_discount: Figure
 }
 
 /** The price of the chosen months; a parking space's quote tells no more than the figures. */
 export interface FeeQuote extends FeeDeductions {
-  price: number | string
-  config: { open_point: number | string, open_commission: number | string }
+  price: Figure
+  config: { open_point: Figure, open_commission: Figure }
   plot_info?: Omit<Estate, 'id'>
-  owner_info?: HousePlace & { acreage: number | string }
-  fee_info?: { unit_price: number | string, year: number | string }
+  owner_info?: HousePlace & { acreage: Figure }
+  fee_info?: { unit_price: Figure, year: Figure }
 }
 
 export interface HouseFeeOrder {
   order_no: string
-  year: number | string
-  price: number | string
+  year: Figure
+  price: Figure
   status_name: string
   created_at: string
   /** "7,8,9" */
@@ -93,30 +94,30 @@ export interface HouseFeeDetail extends HouseFeeOrder, FeeDeductions, HousePlace
   pay_status_name: string
   pay_time: string
   plot_name: string
-  acreage: number | string
-  unit_price: number | string
-  original_price: number | string
+  acreage: Figure
+  unit_price: Figure
+  original_price: Figure
 }
 
 export interface CarFeeOrder extends FeeDeductions {
   order_no: string
-  year: number | string
+  year: Figure
   /** To pay, after the deductions. */
-  money: number | string
-  total_price: number | string
+  money: Figure
+  total_price: Figure
   /** 0 unpaid, 1 paid, 2 cancelled. */
   status: Code
   created_at: string
   /** The months that it pays for. */
-  time: (number | string)[]
+  time: Figure[]
 }
 
 /** A parking space that the user wants to have, or has, under his account. */
 export interface Carport {
   id: number
-  plot_id: number | string
+  plot_id: Figure
   plot_name: string
-  carport_id: number | string
+  carport_id: Figure
   carport_name: string
   car_num: string
   /** 0 under review, 1 passed, 2 refused. */
@@ -146,30 +147,30 @@ export interface RepairDetail extends RepairOrder, HousePlace {
 export interface LedEstate extends Estate {
   bind_total: number
   unbind_total: number
-  rebate_total?: number | string
+  rebate_total?: Figure
 }
 
 export interface UnboundOwner extends HousePlace {
   mobile: string
   plot_name: string
   plot_address: string
-  acreage: number | string
+  acreage: Figure
 }
 
 /** Fees of an estate in a year or a month: 1 paid, 0 unpaid. */
 export interface EstateFigures {
-  fee_1: number | string
-  fee_0: number | string
-  building_num: number | string
-  fee_user_1: number | string
-  fee_user_0: number | string
+  fee_1: Figure
+  fee_0: Figure
+  building_num: Figure
+  fee_user_1: Figure
+  fee_user_0: Figure
 }
 
 /** Households of a building's unit, and its rooms by floor: 1 paid. */
 export interface UnitFigures {
   fee_1: number
   fee_0: number
-  list: Record<string, { room_num: number | string, status: Code }[]>
+  list: Record<string, { room_num: Figure, status: Code }[]>
 }
 
 /** Property management of estates. */
@@ -182,7 +183,7 @@ export const propertyEndpoints = {
   // Fee statistics
   getPro_comPlotList: endpoint<{ company?: object | null, plots: Estate[] }>('/qn-property/api/property-statis/plot-list'),
   getPro_comPlotInfo: endpoint<EstateFigures>('/qn-property/api/property-statis/info-by-month'),
-  getPro_comPlotBuilding: endpoint<Record<string, (number | string)[]>>('/qn-property/api/property-statis/building-list'),
+  getPro_comPlotBuilding: endpoint<Record<string, Figure[]>>('/qn-property/api/property-statis/building-list'),
   getPro_comPlotBuildingFee: endpoint<UnitFigures>('/qn-property/api/property-statis/building-fee-list'),
 
   // Houses, their fees and notices
@@ -210,7 +211,7 @@ export const propertyEndpoints = {
 
   // Parking spaces and their fees
   getPro_ownerCarport: endpoint<{ lists: Carport[] }>('/qn-property/api/carport/owner-carport'),
-  getPro_carportList: endpoint<{ lists: { id: number | string, carport_num: string, is_bind: Code }[] }>(
+  getPro_carportList: endpoint<{ lists: { id: Figure, carport_num: string, is_bind: Code }[] }>(
     '/qn-property/api/carport/carport-list',
   ),
   postPro_applyCarport: endpoint('/qn-property/api/carport/apply-carport'),

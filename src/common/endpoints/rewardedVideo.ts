@@ -1,3 +1,4 @@
+import type { Figure } from '../records'
 import { endpoint } from './endpoint'
 import type { Code } from '../tidy'
 
@@ -22,7 +23,7 @@ export interface WatchedVideo {
   order_no: string
   /** The ad network's own number. */
   trans_id?: string
-  price: number | string
+  price: Figure
   /** The credit in which it pays. */
   pay_type: string
   platform: string
@@ -38,8 +39,8 @@ export interface GroupMessage {
 
 /** Videos counted today, and how many there may be; 0: any number. */
 export interface VideoCount {
-  count: number | string
-  conf_count: number | string
+  count: Figure
+  conf_count: Figure
 }
 
 /** Short dramas, and the group in which videos earn red envelopes. */
@@ -59,11 +60,11 @@ export const rewardedVideoEndpoints = {
     /** The credit that the group pays in. */
     pay_type: string
     /** Below 0: there is no treasure box. */
-    box_count: number | string
+    box_count: Figure
     /** Seconds after which an envelope is stale. */
-    close_time: number | string
+    close_time: Figure
   }>('/qn-group-red/api/config/get-config'),
   /** `time`: seconds until the box opens. */
-  getTreasureBoxUpdate: endpoint<VideoCount & { time: number | string }>('/qn-group-red/api/user-ad/check-box'),
+  getTreasureBoxUpdate: endpoint<VideoCount & { time: Figure }>('/qn-group-red/api/user-ad/check-box'),
   postBoxfinish: endpoint('ASK /qn-group-red/api/user-ad/box-finish-ad'),
 }

@@ -1,3 +1,4 @@
+import type { Figure } from '../records'
 import { endpoint } from './endpoint'
 
 /** The newest version of the app. */
@@ -22,7 +23,7 @@ export const rootEndpoints = {
   postMiniPay: endpoint('/platform/pay/hwc-wx-pay'),
   postWxJsdkConfig: endpoint('/platform/platform/get-js-config'),
   postPlatformBindAddress: endpoint('OWN /user/user/bind-address'),
-  posGetH5Param: endpoint<Record<string, string | number>>('/platform/design/get-h5-param'),
+  posGetH5Param: endpoint<Record<string, Figure>>('/platform/design/get-h5-param'),
   posGetH5IP: endpoint('/api/get-coordinate-by-ip'),
   /** What a document says, by the names of its kind. */
   postOcr: endpoint<Record<string, string | undefined>>('/platform/site/ocr'),

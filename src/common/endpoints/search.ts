@@ -1,14 +1,15 @@
+import type { Figure } from '../records'
 import { chosen } from './endpoint'
 
 /** A recommended goods, or a shop, which has a logo, a name and an address of its own. */
 export interface RecommendedGoods {
-  id: number | string
+  id: Figure
   goods_image?: string
   logo?: string
   goods_name?: string
   merchant_name?: string
   shop_address_info?: string
-  price?: number | string
+  price?: Figure
 }
 
 /** Searching all kinds of goods at once. */

@@ -1,40 +1,40 @@
-import type { DesignerLink } from '../records'
+import type { DesignerLink, Figure } from '../records'
 import { endpoint } from './endpoint'
 import type { Code } from '../tidy'
 
 /** A lucky bag for so many days: 1 received, 2 may be opened, 3 still ahead. */
 export interface LuckyBag {
-  day: number | string
+  day: Figure
   type: Code
 }
 
 export interface WeekDay {
   /** 1 Monday … 7 Sunday. */
-  week: number | string
+  week: Figure
   /** 1: its points were received. */
   type: Code
   /** One number, or the two ends of a range. */
-  num: number | string | (number | string)[]
+  num: Figure | Figure[]
   showNum: Code
 }
 
 interface SignMode {
   /** 1: the user may sign in today. */
   is_sign: Code
-  calendar: number | string
+  calendar: Figure
   /** 0 no lucky bags; they count days: 1 in total, else in a row. */
-  bonus: number | string
-  sign_days: number | string
+  bonus: Figure
+  sign_days: Figure
 }
 
 export interface SignInfo {
   integral_name: string
-  integral: number | string
+  integral: Figure
   integral_icon: string
   /** 1 by the days of the month, else by those of the week. */
-  sign_model: number | string
+  sign_model: Figure
   /** 1: a rewarded video comes first. */
-  ad_excitation: number | string
+  ad_excitation: Figure
   day_sign: SignMode & { reward_number: LuckyBag[] }
   week_sign: SignMode & { reward_number: WeekDay[], reward_list: LuckyBag[] }
 }
@@ -42,18 +42,18 @@ export interface SignInfo {
 export interface PointTask {
   icon: string
   name: string
-  integral: number | string
+  integral: Figure
   /** 0 to do, 1 done, 2 rewarded. */
   complete_status: Code
   /** "signin_top": the task only counts. */
   link_id: string
-  now_value: number | string
+  now_value: Figure
   /** The target; seconds for a task that consists in browsing. */
-  value: number | string
+  value: Figure
   task_key: string
   /** A link, or the id of a designed page. */
   jump_link: DesignerLink | string
-  info_id: number | string
+  info_id: Figure
 }
 
 export type PointTasks = Record<'day' | 'week' | 'month' | 'newbie_task', PointTask[]>
@@ -62,17 +62,17 @@ export interface SignedDay {
   /** "YYYY-MM-DD" */
   date: string
   /** Points; -1 for a day without a sign-in. */
-  num: number | string
+  num: Figure
   /** 1: they were received. */
   type: Code
 }
 
 export const signInEndpoints = {
   getUs_signIn: endpoint<{ integral: SignInfo, task: PointTasks }>('/user/sign-in/index'),
-  getUs_Sign: endpoint<{ sign_integral: number | string }>('/user/sign-in/sign'),
+  getUs_Sign: endpoint<{ sign_integral: Figure }>('/user/sign-in/sign'),
   getUs_calendar: endpoint('/user/sign-in/calendar'),
   getUs_calendarList: endpoint<SignedDay[]>('/user/sign-in/calendar-list'),
-  postUs_signReceiveReward: endpoint<{ reward: number | string }>('/user/sign-in/receive-reward'),
-  postUs_receiveReward: endpoint<{ reward: number | string }>('/user/integral/receive-reward'),
+  postUs_signReceiveReward: endpoint<{ reward: Figure }>('/user/sign-in/receive-reward'),
+  postUs_receiveReward: endpoint<{ reward: Figure }>('/user/integral/receive-reward'),
   postUs_signBrowsingPage: endpoint('GET /user/integral/browsing-page'),
 }

@@ -1,3 +1,4 @@
+import type { Figure } from '../records'
 import type { GoodsRow } from './design'
 import type { PayAnswer } from './endpoint'
 import { endpoint } from './endpoint'
@@ -14,7 +15,7 @@ export interface Traveller {
   birth_day: string
   country: string
   /** Of the phone number, without the plus sign. */
-  country_code: number | string
+  country_code: Figure
   mobile: string
   card_type: Code
   card_no: string
@@ -22,12 +23,12 @@ export interface Traveller {
 
 /** A trip that the holder of a prepaid card has booked. */
 export interface TravelRecord {
-  id: number | string
+  id: Figure
   goods_name: string
   order_no: string
   user: { nickname: string, mobile: string }
   user_list: { name: string, mobile: string, card_no: string, sex: string, country: string }[]
-  settlement_amount: number | string
+  settlement_amount: Figure
   created_at: string
 }
 
@@ -42,7 +43,7 @@ export const travelEndpoints = {
   postTo_shopDetail: endpoint<PointsGoodsAnswer>('/qn-shop/mp/shop-goods/shop-detail'),
   getTo_goodsSku: endpoint<{ list: GoodsSku[] }>('/qn-shop/mp/shop-goods/goods-sku'),
   postTo_pointsPay: endpoint<PointsQuote>('/qn-shop/api/order/points-pay'),
-  postTo_placeOrder: endpoint<PlacedOrder & { total_points?: number | string }>('/qn-shop/api/order/place-order'),
+  postTo_placeOrder: endpoint<PlacedOrder & { total_points?: Figure }>('/qn-shop/api/order/place-order'),
   postTo_handlePay: endpoint<PayAnswer>('/qn-shop/api/pay/handle-pay'),
   postTo_apiHandlePay: endpoint<PayAnswer>('/qn-shop/api/pay/handle-pay'),
   postTo_add: endpoint('/points/api/point-order-user/add'),

@@ -1,4 +1,4 @@
-import type { DesignerLink, MiniPayConfig, UserInfo } from '../records'
+import type { DesignerLink, Figure, MiniPayConfig, UserInfo } from '../records'
 import { chosen, endpoint } from './endpoint'
 import type { Code } from '../tidy'
 
@@ -12,7 +12,7 @@ export interface PayTypeRow {
 
 export interface PayList {
   payType: PayTypeRow[]
-  userInfo: { credit2: number | string }
+  userInfo: { credit2: Figure }
   /** How much of a local-shop order the balance may pay, in percent. */
   open_cross_pay?: number
   wxConfig?: MiniPayConfig
@@ -21,20 +21,20 @@ export interface PayList {
 /** What the user has, and what went through the wallet in all. */
 export interface WalletFigures {
   /** Points. */
-  credit1: number | string
+  credit1: Figure
   /** Balance. */
-  credit2: number | string
+  credit2: Figure
   /** Commission. */
-  credit3: number | string
-  recharge_total: number | string
-  consume_total: number | string
-  transfer_total: number | string
-  withdrawal_total: number | string
-  commission_total: number | string
+  credit3: Figure
+  recharge_total: Figure
+  consume_total: Figure
+  transfer_total: Figure
+  withdrawal_total: Figure
+  commission_total: Figure
 }
 
 export interface PointsSummary {
-  integral: number | string
+  integral: Figure
   /** The points' logo. */
   image: string
   /** Where points are earned and spent; without keys the app's own pages serve. */
@@ -70,7 +70,7 @@ export interface MessageType {
   title: string
   message: {
     /** Unread messages of the kind. */
-    num: number | string
+    num: Figure
     date_label: string
     time_label: string
     content: string
@@ -93,7 +93,7 @@ export interface Message {
 export interface Notice {
   id: number
   title: string
-  created_at: number | string
+  created_at: Figure
   content: string
 }
 

@@ -1,13 +1,14 @@
+import type { Figure } from '../records'
 import { chosen } from './endpoint'
 
 /** One offer of the top-up page. */
 export interface RechargePackage {
   /** To pay, in yuan. */
-  price: number | string
+  price: Figure
   /** Balance money on top, in yuan. */
-  give_price: number | string
+  give_price: Figure
   /** Points on top. */
-  give_point: number | string
+  give_point: Figure
 }
 
 /** What the operator allows in the wallet. A switch is 1 for open and 0 for closed. */
@@ -29,15 +30,15 @@ export interface FinanceSettings {
 
 /** One entry of the balance or the commission. */
 export interface MoneyRecord {
-  id: number | string
+  id: Figure
   detailed_type_name: string
   remarks: string
   created_at: string
   /** Signed. */
-  amount: number | string
+  amount: Figure
   /** What `now_balance` is called. */
   amount_prefix: string
-  now_balance: number | string
+  now_balance: Figure
 }
 
 export interface PointsRecord {
@@ -45,15 +46,15 @@ export interface PointsRecord {
   type: string
   date: string
   /** Signed. */
-  amount: number | string
-  now_balance: number | string
+  amount: Figure
+  now_balance: Figure
 }
 
 export interface EstimatedEarning {
-  id: number | string
+  id: Figure
   desc: string
   time_at: string
-  price: number | string
+  price: Figure
 }
 
 /** A line that the server has composed: what it says, and its value. */
@@ -83,7 +84,7 @@ export const walletEndpoints = {
   getRe_financeDetail: chosen<FinanceSettings>('POST|GET /user/user-finance/finance-detail'),
   postReco_surplusDetail: chosen<{ list: { child: MoneyRecord[] }[] }>('/user/user-finance/surplus-detail'),
   postReco_getBalanceDetail: chosen<RecordDetail>('/user/user-finance/balance-detail'),
-  postReco_getEstimated: chosen<{ total_money: number | string, list: EstimatedEarning[] }>('/user/user-finance/estimated'),
+  postReco_getEstimated: chosen<{ total_money: Figure, list: EstimatedEarning[] }>('/user/user-finance/estimated'),
   getReco_record: chosen<{ list: PointsRecord[] }>('/user/integral/record'),
 
   // Top-up and transfer

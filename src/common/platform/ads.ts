@@ -1,10 +1,11 @@
 import { $config } from '../config'
 import { needsConsent } from '../firstPage'
+import type { Figure } from '../records'
 import { readStored } from './storage'
 
 /** Lets the ad network tell the server who has watched a video to its end. */
 export interface VideoCallback {
-  userId: string | number
+  userId: Figure
   /** JSON text; comes back to the server as it is. */
   extra: string
 }

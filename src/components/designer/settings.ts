@@ -1,11 +1,11 @@
-import type { DesignerLink } from '@/common/records'
+import type { DesignerLink, Figure } from '@/common/records'
 
 /** What every block is given. */
 export interface BlockProps {
   /** The element's settings as JSON text. */
   data: string
   /** The element's id, for blocks that load something. */
-  tid?: string | number
+  tid?: Figure
 }
 
 /** In a shape: any link. */

@@ -1,4 +1,5 @@
 import { isMobile } from '@/common/checks'
+import type { Figure } from '@/common/records'
 
 interface Rules {
   /** So many digits at most. With eleven it is a phone number, which may bring the country's code. */
@@ -19,4 +20,4 @@ export function cleanNumber(text: string, { most = Infinity, isId = false, forme
 }
 
 /** A phone number behind its calling code. How long it is elsewhere than in mainland China, each country decides. */
-export const isPhoneOf = (areaCode: number | string, number: string) => Number(areaCode) === 86 ? isMobile(number) : /^\d{4,14}$/.test(number)
+export const isPhoneOf = (areaCode: Figure, number: string) => Number(areaCode) === 86 ? isMobile(number) : /^\d{4,14}$/.test(number)

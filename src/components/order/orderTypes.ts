@@ -1,5 +1,6 @@
 import { $points } from '@/common/credits'
 import type { EndpointName } from '@/common/endpoints'
+import type { Figure } from '@/common/records'
 import type { PurchaseName } from '@/payment/purchases'
 
 type DetailEndpoint = 'postOr_orderDetailNew' | 'getSpe_orderDetail' | 'getPre_orderDetail'
@@ -68,7 +69,7 @@ const types: Record<string, () => Partial<OrderType>> = {
 const byNumber = new Map(Object.entries(types))
 
 /** How orders of a type are called, paid, loaded and given back. The type may come from a page's address, and be no type at all. */
-export const orderTypeOf = (type: number | string | undefined): OrderType => ({ ...common, ...byNumber.get(String(type))?.() })
+export const orderTypeOf = (type: Figure | undefined): OrderType => ({ ...common, ...byNumber.get(String(type))?.() })
 
 /** What the order list can be narrowed to. */
 export const orderTypeFilters = () => [

@@ -1,5 +1,5 @@
 import type { Quote } from '@/common/endpoints/mallOrder'
-import type { Address } from '@/common/records'
+import type { Address, Figure } from '@/common/records'
 import { known } from '@/common/text'
 
 /**
@@ -19,7 +19,7 @@ export const figureOf = (quote: Partial<Quote> | undefined, type: number) => quo
 export const isWhole = ({ date_list, every_biz_money }: Quote) => date_list.length > 0 && every_biz_money.length > 0
 
 /** What every order is placed with: the quote's number, the buyer's notes by shop, and the quote's figures as they came. */
-export function placeFields({ payId, date_list, every_biz_money }: Quote, notes: Record<string | number, string>) {
+export function placeFields({ payId, date_list, every_biz_money }: Quote, notes: Record<Figure, string>) {
   return {
     pay_unionId: payId,
     spid_list: every_biz_money.map(({ spid }) => ({ remarks: notes[spid] ?? '', spid })),
@@ -32,5 +32,5 @@ export const plainTerms = ({ preferential_type }: Quote, address: Address | unde
   ({ address_id: address?.id, is_deduce: 0, preferential_type, coupons_id: '', deduce_type: '' })
 
 /** "¥12.50", and "-¥12.50" for what is taken off. */
-export const money = (value?: number | string | null) =>
+export const money = (value?: Figure | null) =>
   String(value).startsWith('-') ? `-¥${String(value).slice(1)}` : known`¥${value}` ?? '--'

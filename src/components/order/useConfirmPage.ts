@@ -2,7 +2,7 @@ import { computed, shallowRef } from 'vue'
 import type { DataOf, EndpointName } from '@/common/endpoints'
 import type { Quote } from '@/common/endpoints/mallOrder'
 import { showToast } from '@/common/feedback'
-import type { Address } from '@/common/records'
+import type { Address, Figure } from '@/common/records'
 import type QPay from '@/components/quillon/q-pay.vue'
 import { useDeliveryAddress } from '@/composables/useDeliveryAddress'
 import { useGoBackSoon } from '@/composables/useGoBackSoon'
@@ -11,7 +11,7 @@ import type { CheckoutOptions } from '@/payment/useCheckout'
 import { useCheckout } from '@/payment/useCheckout'
 import { promptOf } from './quote'
 
-type Notes = Record<string | number, string>
+type Notes = Record<Figure, string>
 type Options<Quoted extends EndpointName, Place extends EndpointName, Order, Row = never> = CheckoutOptions<Quoted, Place, Order, Row>
 
 /** What sets one mall's confirm page apart. */

@@ -1,6 +1,7 @@
 import { ref, watch } from 'vue'
 import type { EndpointName } from '@/common/endpoints'
 import type { Parcel } from '@/common/endpoints/mallOrder'
+import type { Figure } from '@/common/records'
 import { ask } from '@/common/send'
 import type { Code } from '@/common/tidy'
 import { useCountdown } from '@/composables/useCountdown'
@@ -23,7 +24,7 @@ export function useOrderNews(order: () => Told | undefined, endpoints: { limit: 
     const { order_no, order_status, express_no, goods } = told
     deadline.value = undefined
     if (order_status === 1) {
-      const answer = await ask(endpoints.limit, { order_no }) as { pay_limit_time?: number | string } | undefined
+      const answer = await ask(endpoints.limit, { order_no }) as { pay_limit_time?: Figure } | undefined
       if (answer) deadline.value = Number(answer.pay_limit_time)
     }
     else if ([3, 4].includes(order_status) && goods.is_all_virtual === 0) {

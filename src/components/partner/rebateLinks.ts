@@ -8,6 +8,7 @@ import * as openers from '@/common/openers'
 import type { PartnerWord } from '@/common/partners'
 import { partners } from '@/common/partners'
 import { isPositive } from '@/common/rebate'
+import type { Figure } from '@/common/records'
 import { send } from '@/common/send'
 
 /** The credit of a rebate: 3 commission, 1 points. */
@@ -47,7 +48,7 @@ export const choosesRebate = ({
   && (isPositive(estimated_earnings) || isPositive(estimated_earnings_point))
 
 /** Tells the server in which credit the user wants the rebate of a goods. Answers whether it knows. */
-export const recordRebate = async (itemid: number | string, model: string | undefined, credit: RebateCredit) =>
+export const recordRebate = async (itemid: Figure, model: string | undefined, credit: RebateCredit) =>
   Boolean(await send('postTk_customRebateChoice', { itemid, model, credit }, { toast: false }))
 
 /** An answer's data, after the authorisation where that is what is missing. */

@@ -1,6 +1,7 @@
 import { showToast } from '@/common/feedback'
 import type { Envelope } from '@/common/http'
 import { reasonOf } from '@/common/http'
+import type { Figure } from '@/common/records'
 import { ask } from '@/common/send'
 import { store } from '@/common/store'
 import { isSpent } from '@/payment/credits'
@@ -33,7 +34,7 @@ export const forgetSpent = (id: string) => store.remove(keyOf(id))
 export async function spendPoints({ id, price, exchange }: Coupon, inFront: () => Promise<boolean>): Promise<'spent' | 'short' | 'failed'> {
   if (hasSpent(id)) return 'spent'
   const what = digestOf(id)
-  const isGone = ({ credit }: { credit?: string | number }) => isSpent('credit1', credit, price)
+  const isGone = ({ credit }: { credit?: Figure }) => isSpent('credit1', credit, price)
   const earlier = await lookBack(what, isGone)
   if (earlier?.found) {
     store.set(keyOf(id), paid)

@@ -5,7 +5,7 @@ import type { DetailRow, TransferTicket } from '@/common/endpoints/wallet'
 import { hideLoad, showLoad, showModal, showToast } from '@/common/feedback'
 import { reasonOf } from '@/common/http'
 import { canReceiveTransfers, requestMerchantTransfer } from '@/common/platform/merchantTransfer'
-import type { UserInfo } from '@/common/records'
+import type { Figure, UserInfo } from '@/common/records'
 import { ask } from '@/common/send'
 import { store } from '@/common/store'
 import { isOn } from '@/common/switches'
@@ -33,7 +33,7 @@ const kinds = {
 interface Order {
   amount: string
   withdraw_type: number
-  user_bankcard_id: number | string
+  user_bankcard_id: Figure
 }
 
 /** What has left a user's credit and isn't received in WeChat yet. It outlives the page, but not the run of the app. */
@@ -48,7 +48,7 @@ export function useWithdrawal(credit: WithdrawnCredit) {
   const { rows, user, card, channel, offer, choose: chooseChannel, pickCard } = useChannels()
 
   /** Until it is known, the server alone says what is too much. */
-  const figure = ref<number | string>()
+  const figure = ref<Figure>()
   const amount = ref('')
   const quote = shallowRef<{ order: Order, lines: DetailRow[] }>()
   const isPasswordAsked = ref(false)

@@ -4,7 +4,7 @@ import { $balance, $points } from '@/common/credits'
 import type { CarrierQuote } from '@/common/endpoints/express'
 import { showToast } from '@/common/feedback'
 import type { HandOvers } from '@/common/handOvers'
-import type { Address } from '@/common/records'
+import type { Address, Figure } from '@/common/records'
 import { ask } from '@/common/send'
 import { isLogin } from '@/common/user'
 import { useHandBack } from '@/composables/useHandOver'
@@ -90,12 +90,12 @@ export function useParcel() {
   })
 
   /** Unknown until they have come: then the server decides. */
-  const credits = shallowRef<{ credit1?: number | string, credit2?: number | string }>({})
+  const credits = shallowRef<{ credit1?: Figure, credit2?: Figure }>({})
   onShow(async () => {
     if (isLogin()) credits.value = await ask('postUs_UserCreditTwo', {}, { method: 'GET' }) ?? credits.value
   })
 
-  function toggle(deduction: typeof use_coupon, name: string, owned?: number | string, needed?: number | string) {
+  function toggle(deduction: typeof use_coupon, name: string, owned?: Figure, needed?: Figure) {
     if (!isLogin()) showToast('你还未登录')
     else if (!deduction.value && Number(owned) < Number(needed)) showToast(`${name}不足`)
     else deduction.value = !deduction.value

@@ -1,8 +1,9 @@
 import type { EvaluationAspect } from '@/common/endpoints/mallOrder'
+import type { Figure } from '@/common/records'
 
 /** An aspect with the stars that the buyer gave and what he says was wrong. */
 export interface RatedAspect extends EvaluationAspect {
-  value: number | string
+  value: Figure
   tag: string[]
 }
 

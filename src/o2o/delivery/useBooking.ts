@@ -2,13 +2,13 @@ import { computed, reactive, shallowRef } from 'vue'
 import type { CourierQuote, DeliveryPlace } from '@/common/endpoints/shopDesk'
 import { showToast } from '@/common/feedback'
 import { chooseLocation } from '@/common/platform/mapChooser'
-import type { Address } from '@/common/records'
+import type { Address, Figure } from '@/common/records'
 import { ask } from '@/common/send'
 
 export type Side = 'sender' | 'receiver'
 
 const nobody = {
-  id: '' as number | string,
+  id: '' as Figure,
   name: '',
   mobile: '',
   province: '',
@@ -16,8 +16,8 @@ const nobody = {
   area: '',
   street: '',
   address: '',
-  longitude: '' as number | string,
-  latitude: '' as number | string,
+  longitude: '' as Figure,
+  latitude: '' as Figure,
 }
 type End = typeof nobody
 
@@ -36,7 +36,7 @@ export function useBooking() {
     appointment_type: 0 as 0 | 1,
     appointment_time: '',
     insured: 0 as 0 | 1,
-    declared_value: 0 as number | string,
+    declared_value: 0 as Figure,
   })
 
   const sideFields = (side: Side) => {

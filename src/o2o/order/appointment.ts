@@ -1,11 +1,12 @@
 import { chinaTime, now } from '@/common/clock'
+import type { Figure } from '@/common/records'
 import { parseTimeFun, twoDigits } from '@/common/time'
 
 /** When a service can be booked: today and some days after, at full tens of minutes between two hours. */
 export interface Opening {
-  appointment_day: number | string
-  appointment_start: number | string
-  appointment_end: number | string
+  appointment_day: Figure
+  appointment_start: Figure
+  appointment_end: Figure
 }
 
 export type Slot = [day: string, hour: number, minute: number]

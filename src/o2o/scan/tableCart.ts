@@ -3,6 +3,7 @@ import type { ComboDish, DishExtra, TableCartLine, TableCombo, TableComboChoice,
 import { hideLoad, showLoad } from '@/common/feedback'
 import { computeNum } from '@/common/numbers'
 import { inTab } from '@/common/platform/storage'
+import type { Figure } from '@/common/records'
 import { ask } from '@/common/send'
 import { store } from '@/common/store'
 import { findOrders } from '../scanOrder/tableOrder'
@@ -10,9 +11,9 @@ import { findOrders } from '../scanOrder/tableOrder'
 /** The cart of a table, kept for each shop: the menu fills it, the confirm page orders it. */
 
 type Kind = 1 | 2 | 3
-type Same = number | string | undefined
+type Same = Figure | undefined
 
-export const isKind = ({ is_multi_spec }: { is_multi_spec: number | string }, kind: Kind) => Number(is_multi_spec) === kind
+export const isKind = ({ is_multi_spec }: { is_multi_spec: Figure }, kind: Kind) => Number(is_multi_spec) === kind
 const isSame = (one: Same, other: Same) => String(one) === String(other)
 
 /** `ordered`: how many by which order, as long as nobody has said that it is paid. */
@@ -190,6 +191,6 @@ export function useTableCart() {
       if (at < 0) lines.value.push(line)
       else lines.value[at] = { ...line, ordered: lines.value[at].ordered }
     },
-    piecesIn: (categoryId: number | string) => piecesOf(lines.value.filter(({ category_id }) => isSame(category_id, categoryId))),
+    piecesIn: (categoryId: Figure) => piecesOf(lines.value.filter(({ category_id }) => isSame(category_id, categoryId))),
   }
 }

@@ -1,5 +1,6 @@
 import { onUnmounted, ref } from 'vue'
 import { showToast } from '@/common/feedback'
+import type { Figure } from '@/common/records'
 import { send } from '@/common/send'
 import { $http } from '@/common/http'
 import type { Code } from '@/common/tidy'
@@ -11,7 +12,7 @@ const pause = 2100
 
 export interface AccountCodeOptions {
   /** The denomination that the code is for. */
-  gid: () => number | string | undefined
+  gid: () => Figure | undefined
   account: () => string
   /** Why no code can be asked for yet; it has been told. */
   lacks: () => boolean

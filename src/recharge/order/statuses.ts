@@ -1,3 +1,4 @@
+import type { Figure } from '@/common/records'
 import type { Stage } from '@/components/order/stage'
 
 type Status = { text: string, stage?: Stage }
@@ -29,5 +30,5 @@ const coinStatuses: Record<string, Status | undefined> = {
 const none: Status = { text: '', stage: 'over' }
 
 /** Only what is 'due' can be paid. */
-export const billStatus = (status: number | string) => billStatuses[status] ?? none
+export const billStatus = (status: Figure) => billStatuses[status] ?? none
 export const coinStatus = (status: string) => coinStatuses[status] ?? none

@@ -1,3 +1,5 @@
+import type { Figure } from '@/common/records'
+
 /**
  * The points of store affairs, in the order of their tabs: the place is the `type` in addresses. Voucher records know
  * them by a number of their own, `pointType`.
@@ -16,7 +18,7 @@ export const isBusiness = (type: number) => type === 3
 export const isConverted = (type: number) => type === 4
 
 /** "会员积分-补贴", "椋羽积分-兑换" */
-export function voucherTypeName(pointType: number | string) {
+export function voucherTypeName(pointType: Figure) {
   const type = pointKinds.findIndex(kind => kind.pointType === Number(pointType))
   return type < 0 ? '--' : `${pointKinds[type].name}-${isConverted(type) ? '兑换' : '补贴'}`
 }

@@ -1,6 +1,6 @@
 import type { PartnerWord } from '@/common/partners'
 import { partnerGoods, partners, partnerWords } from '@/common/partners'
-import type { PlatformDefaultConfig } from '@/common/records'
+import type { Figure, PlatformDefaultConfig } from '@/common/records'
 import { route } from '@/common/route'
 
 /**
@@ -10,8 +10,8 @@ import { route } from '@/common/route'
 interface Kind {
   recommendations: number
   /** Its number on the page of results, or the list page of its own. */
-  results: number | string
-  goods: (id: number | string) => string
+  results: Figure
+  goods: (id: Figure) => string
 }
 
 const mall: Kind = { recommendations: 1, results: 5, goods: id => route('/pages/goods/goodsDetail', { goodsId: id }) }
@@ -64,4 +64,4 @@ export function resultsOf(type: number, words: string) {
 export const keepsWords = (type: number) => typeof kinds[type]?.results !== 'string'
 
 /** The page of a recommended goods; kinds that the app doesn't know have none. */
-export const goodsPageOf = (type: number, id: number | string) => kinds[type]?.goods(id)
+export const goodsPageOf = (type: number, id: Figure) => kinds[type]?.goods(id)

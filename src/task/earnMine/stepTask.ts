@@ -1,6 +1,7 @@
 import type { TaskStep } from '@/common/endpoints/bounty'
 import type { StepTask } from '@/common/endpoints/errand'
 import { computeNum } from '@/common/numbers'
+import type { Figure } from '@/common/records'
 
 export const emptyStep = (): TaskStep => ({ task_step: '', task_image: '', task_type: 0 })
 
@@ -8,8 +9,8 @@ export const emptyStep = (): TaskStep => ({ task_step: '', task_image: '', task_
 export const sentStep = (step: TaskStep): TaskStep => step.task_type ? step : { ...step, task_image: '' }
 
 /** What is typed as a price: 1.5 → "1.50". */
-export const asFee = (value: number | string) => Number(value) ? Number(value).toFixed(2) : 0
-export const asCount = (value: number | string) => Math.trunc(Number(value)) || 0
+export const asFee = (value: Figure) => Number(value) ? Number(value).toFixed(2) : 0
+export const asCount = (value: Figure) => Math.trunc(Number(value)) || 0
 
 /** What is paid ahead, cut to two decimals. */
 export function totalOf({ task_fee, task_num }: StepTask) {

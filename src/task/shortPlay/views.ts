@@ -1,11 +1,13 @@
+import type { Figure } from '@/common/records'
+
 /** The drama plugin's views, as the pages use them. In a browser the components in standIn/ take their place. */
 
 export interface Episode {
-  id: number | string
-  index: number | string
+  id: Figure
+  index: Figure
   group_id: string
   /** Seconds. */
-  currentTime: number | string
+  currentTime: Figure
 }
 
 export interface FeedSettings {
@@ -18,7 +20,7 @@ export interface FeedSettings {
   categoryList: string[]
   showSearch: true
   /** "可领%s多积分" and the amount for its place. */
-  awardTip: [tip: string, amount: number | string]
+  awardTip: [tip: string, amount: Figure]
   searchIcon: string
   setThemeUIColor: FeedTheme
 }

@@ -1,9 +1,10 @@
 import { now } from '@/common/clock'
 import type { LikeReward } from '@/common/endpoints/likes'
+import type { Figure } from '@/common/records'
 
 /** A task that the user was given, as it is kept while he is in the other app. */
 export interface RunningTask {
-  taskId: number | string
+  taskId: Figure
   /** Opens the video in its app, and in a browser. */
   deepLink: string
   downUrl: string

@@ -1,12 +1,13 @@
 import { tooLate } from '@/common/checks'
 import type { TaskFormItem, TaskPickupItem } from '@/common/endpoints/errand'
 import { computeNum } from '@/common/numbers'
+import type { Figure } from '@/common/records'
 import { optionOf } from '../errands'
 
 /** The errands that the app knows by itself, and the one whose form the operator makes. The number is the server's. */
 export type ErrandType = 1 | 2 | 3 | 4 | 5
 
-type Amount = number | string | undefined
+type Amount = Figure | undefined
 
 const entry = (
   type: string,

@@ -7,6 +7,7 @@ import { jumpTo, needsLogin } from '@/common/navigate'
 import { onLoad } from '@/common/page'
 import { keepPosition } from '@/common/place'
 import { chooseLocation } from '@/common/platform/mapChooser'
+import type { Figure } from '@/common/records'
 import { route } from '@/common/route'
 import { ask } from '@/common/send'
 import { comingTime } from '@/components/form/comingTimes'
@@ -26,15 +27,15 @@ const expiryHours = ['1', '2', '3', '5', '12', '24']
 export function useErrandForm(type: ErrandType) {
   const id = ref('')
   const infoTask = ref<TaskFormItem[]>(formOf[type]())
-  const base_fee = ref<number | string>(0)
+  const base_fee = ref<Figure>(0)
   /** What can be chosen from: the weights and the types of goods. */
   const choices = ref<Record<string, TaskOption[] | undefined>>({})
   const state = ref<'loading' | 'ready' | 'failed'>('loading')
 
-  const address = ref({ addressName: '', lat: '' as number | string, lng: '' as number | string })
+  const address = ref({ addressName: '', lat: '' as Figure, lng: '' as Figure })
   const openProperty = ref<boolean>()
-  const plot = ref({ plot_id: '' as number | string, plot_name: '', plot_address: '' })
-  const area = ref({ id: '' as number | string, area_name: '' })
+  const plot = ref({ plot_id: '' as Figure, plot_name: '', plot_address: '' })
+  const area = ref({ id: '' as Figure, area_name: '' })
   /** The entry that an address is chosen for. */
   let addressIndex = -1
 

@@ -9,7 +9,7 @@ import { known } from '@/common/text'
 // Meituan and Ele.me tell of free meals in words of their own; the page knows one kind.
 
 export interface Meal {
-  id: number | string
+  id: Figure
   /** What is given back: "最高返12佣金". */
   reward: string
   /** Whether a review is wanted; nothing where the platform doesn't tell. */
@@ -39,7 +39,7 @@ export interface Restaurant {
 }
 
 /** 1000 → "1000m", 2500 → "2.5km" */
-export const formatKm = (metres: number | string) => Number(metres) > 1000 ? `${(Number(metres) / 1000).toFixed(1)}km` : `${metres}m`
+export const formatKm = (metres: Figure) => Number(metres) > 1000 ? `${(Number(metres) / 1000).toFixed(1)}km` : `${metres}m`
 
 function rewardOf({ commission_price, commission_point }: MeituanActivity | ElemeActivity, words: string) {
   const text = rebateText(commission_price, commission_point)

@@ -1,5 +1,6 @@
 import { shallowRef } from 'vue'
 import type { DataOf } from '@/common/endpoints'
+import type { Figure } from '@/common/records'
 import { ask } from '@/common/send'
 import { store } from '@/common/store'
 
@@ -9,7 +10,7 @@ type Figures = DataOf<'getDataButtonGroupData'>['list']
 const known = new Map<string, Figures>()
 
 /** Figures that the server counts for an element, by position; nothing while they are unknown. */
-export function useFigures(tid: number | string | undefined, wanted = true) {
+export function useFigures(tid: Figure | undefined, wanted = true) {
   const figures = shallowRef<Figures>()
   const key = () => `${store.get('userInfo')?.no} ${tid}`
 

@@ -1,4 +1,5 @@
 import { partners } from '@/common/partners'
+import type { Figure } from '@/common/records'
 import type { Source } from './sources'
 import { asPartner } from './sources'
 
@@ -31,7 +32,7 @@ export function nextOrder(source: Source | undefined, order: CategoryOrder, colu
 }
 
 export interface CategoryQuery {
-  cid: number | string
+  cid: Figure
   order: CategoryOrder
   /** Only goods with a coupon. */
   coupon: boolean

@@ -1,5 +1,6 @@
 import type { PartnerWord } from '@/common/partners'
 import { partners, partnerWords } from '@/common/partners'
+import type { Figure } from '@/common/records'
 
 interface Line {
   /** Its mark in a category's `link_id`: "_mall_". */
@@ -44,7 +45,7 @@ const marks = [
 ]
 
 /** What a category's `link_id` names; where it names several, the last one counts. */
-export function sourceOf(linkId: string, goodsType: number | string): Source | undefined {
+export function sourceOf(linkId: string, goodsType: Figure): Source | undefined {
   const source = marks.findLast(([mark]) => mark && linkId.includes(`_${mark}_`))?.[1]
   return source === 'mall' ? mallOf(goodsType) : source
 }

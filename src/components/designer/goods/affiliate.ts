@@ -1,5 +1,6 @@
 import { $config } from '@/common/config'
 import type { AffiliateGoods } from '@/common/endpoints/affiliate'
+import type { Figure } from '@/common/records'
 import { formatNumber, known } from '@/common/text'
 import type { GoodsCard } from './goods'
 import { goodsLook } from './goods'
@@ -47,7 +48,7 @@ export function sourceOfGoods({ global_element, goods: { use_goods } }: Affiliat
 
 /** What `usePagedList` asks for next: Vipshop names the page that follows, those of the others are counted. */
 export function followingPage(
-  { list, next_page }: { list?: unknown[] | null, next_page?: number | string },
+  { list, next_page }: { list?: unknown[] | null, next_page?: Figure },
   partner: PartnerWord | undefined,
   pageSize: number,
 ) {

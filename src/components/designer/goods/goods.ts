@@ -1,8 +1,9 @@
 import type { GoodsRow } from '@/common/endpoints/design'
+import type { Figure } from '@/common/records'
 import { formatNumber } from '@/common/text'
 import { coloured, frameLook } from '../settings'
 
-type Amount = number | string | undefined
+type Amount = Figure | undefined
 
 /** The style fields that all goods blocks share. */
 export const goodsLook = {

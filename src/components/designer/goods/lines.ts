@@ -2,6 +2,7 @@ import { $points } from '@/common/credits'
 import type { ServiceRow } from '@/common/endpoints/homeService'
 import type { SupplyGoodsRow } from '@/common/endpoints/supply'
 import type { TeamBuyRow } from '@/common/endpoints/teamBuy'
+import type { Figure } from '@/common/records'
 import { known } from '@/common/text'
 import type { GoodsCard } from './goods'
 import { goodsLook, salesText } from './goods'
@@ -17,7 +18,7 @@ interface GoodsLine {
   category: {
     name: 'postSu_goodsList' | 'getAt_goodsList' | 'getTbb_goodsListData'
     method?: 'POST'
-    params: (cid: number | string) => object
+    params: (cid: Figure) => object
   }
   /** `plain`: in a category, whose cards nobody has designed. */
   card(goods: LineGoods, plain: boolean): GoodsCard

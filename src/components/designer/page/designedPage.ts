@@ -1,5 +1,6 @@
 import type { DesignerElement, PageTemplate } from '@/common/endpoints/design'
 import { $http } from '@/common/http'
+import type { Figure } from '@/common/records'
 import { loadFirstBlocks } from '../load'
 import { readSettings } from '../settings'
 
@@ -32,7 +33,7 @@ export function readTemplate({ global, elements }: PageTemplate): DesignedPage {
 export interface TemplateQuery {
   /** 16 the home, 17 the personal centre, 18 a tab of the home's category menu, 8 a custom page. */
   page_type: 16 | 17 | 18 | 8
-  template_id?: number | string
+  template_id?: Figure
   version?: string
   province?: string
   city?: string

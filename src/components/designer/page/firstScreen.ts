@@ -1,5 +1,6 @@
 import { $config } from '@/common/config'
 import type { DesignerElement } from '@/common/endpoints/design'
+import type { Figure } from '@/common/records'
 
 /** What the home's template is asked for with; `code` is the user's region, or empty. */
 export const homeQuery = (code: string) => ({
@@ -14,4 +15,4 @@ export const homeQuery = (code: string) => ({
 
 /** The groups of goods that the first screen shows, and what a group's goods are asked for with. */
 export const firstGroups = (elements: DesignerElement[]) => elements.slice(0, 6).filter(element => element?.key === 'GoodsGroup')
-export const groupQuery = (id: number | string | undefined) => ({ id, page: 1, pageSize: 20 })
+export const groupQuery = (id: Figure | undefined) => ({ id, page: 1, pageSize: 20 })
