@@ -8,7 +8,7 @@ import { tidy } from '@/common/tidy'
 import { callService } from '@/components/goods/tools'
 import { useGoBackSoon } from '@/composables/useGoBackSoon'
 import { sendSeen } from '@/payment/outcome'
-import type { Payment } from '@/payment/settings'
+import { isSum, type Payment } from '@/payment/settings'
 import { sentStep } from './earnMine/stepTask'
 
 /** Who looks at an errand: the one who has published it, or the one who does it. */
@@ -143,7 +143,7 @@ export const addressOf = ({ province, city, area, detail_address }: TaskFormItem
 
 /** What the worker gets besides the bounty; nothing where the server doesn't tell both. */
 export const commissionOf = ({ order_price, balance_price }: TaskOrder) =>
-  computeNum('subtr', order_price, balance_price)?.toFixed(2)
+  isSum(order_price) && isSum(balance_price) ? computeNum('subtr', order_price, balance_price)?.toFixed(2) : undefined
 
 /** How an errand stands by now, where an answer was lost. */
 const latest = (order_no: string) => ask('getTa_utWorkerDetail', { order_no }, { warning: false })

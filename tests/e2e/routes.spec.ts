@@ -107,7 +107,10 @@ for (const mode of modes) {
         }
         if (mode.fault.mode === 'well' && isSound) note(await compareLists(position))
         // What a broken page leaves behind is not the next one's fault.
-        if (!await back(page, position) || !isSound) await app.open(`/${base}`)
+        if (!await back(page, position) || !isSound) {
+          await app.open(`/${base}`)
+          await settle(page)
+        }
         isSound = true
       }
       if (problems.size) throw new Error(`${problems.size} problems:\n\n${[...problems].join('\n\n')}`)

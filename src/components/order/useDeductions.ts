@@ -49,8 +49,10 @@ export function useDeductions({ offer, takesPoints = () => true, rate = () => 0,
   })
 
   const isOffered = computed(() => takesPoints() && Number(offer()?.point_price) > 0 && Number(offer()?.coupon_price) > 0)
-  const points = computed({ get: () => ticked.points && isOffered.value, set: on => ticked.points = on })
-  const balance = computed({ get: () => ticked.balance && Number(rate()) > 0, set: on => ticked.balance = on })
+  /** More pieces may take more than there is. */
+  const hasPoints = () => !(Number(offer()?.point_price) > Number(credits.value.credit1))
+  const points = computed({ get: () => ticked.points && isOffered.value && hasPoints(), set: on => ticked.points = on })
+  const balance = computed({ get: () => ticked.balance && Number(rate()) > 0 && isCovered(), set: on => ticked.balance = on })
   const pointsPart = computed(() => points.value ? offer()?.coupon_price ?? 0 : 0)
   /** What the points have left of the price. Unknown where that is; nothing costs nothing. */
   const rest = computed(() => {
@@ -89,7 +91,7 @@ export function useDeductions({ offer, takesPoints = () => true, rate = () => 0,
       }
       else if (!isLogin()) showToast('你还未登录')
       else if (!Number(offer()?.point_price)) showToast('规格抵扣参数有误')
-      else if (!(Number(offer()?.point_price) > Number(credits.value.credit1))) points.value = true
+      else if (hasPoints()) points.value = true
       else if (toast) showToast(`${$points.name}余额不足`)
       else pointsInsufficient.value?.show(leaves ? 2 : 1)
     },
