@@ -1,4 +1,4 @@
-import { onBackPress, onShow } from '@dcloudio/uni-app'
+import { onBackPress } from '@dcloudio/uni-app'
 import { getCurrentInstance, onUnmounted, watch } from 'vue'
 // #ifdef H5
 import { isAsking } from '@/common/feedback'
@@ -23,34 +23,45 @@ function closeTop() {
 // #ifdef H5
 /** What may lie open, each with its element: a page that is covered isn't in the document. */
 const elements = new Map<Layer, () => Node | undefined>()
-/** Where the page in front stands in the browser's history. */
-let here = 0
 let isReturning = false
 /** The app goes back by itself, whatever lies open. */
 let isLeaving = false
 
 const positionOf = (state: unknown) => (state as { position?: number } | null)?.position ?? 0
+/** Where the page in front stands in the browser's history, as long as the router hasn't been told of another. */
+const here = () => positionOf(getApp<{ $router: { options: { history: { state: unknown } } } }>().$router.options.history.state)
+
+/** By this the platform's own sheets are left: its wheels, and its list of actions. */
+const platformsCancel = () => document.querySelector<HTMLElement>(
+  '.uni-picker-toggle .uni-picker-action-cancel, .uni-actionsheet_toggle .uni-actionsheet__action .uni-actionsheet__cell',
+)
+const isCovered = () => platformsCancel() || [...elements].some(([{ place }, element]) => place && element()?.isConnected)
+
+function leaveTop() {
+  const cancel = platformsCancel()
+  if (cancel) cancel.click()
+  // A question over the page waits for its answer, and a picture seen large goes first.
+  else if (!isAsking()) uni.closePreviewImage({ fail: () => uni.navigateBack({ ...{ from: 'backbutton' }, fail: () => {} }) })
+}
 
 // As long as something lies over the page, a browser's Back is the phone's key: the router isn't told, and the address comes back.
 addEventListener('back', (event) => {
-  const next = positionOf((event as CustomEvent).detail)
-  if (isReturning && next === here) {
+  const steps = here() - positionOf((event as CustomEvent).detail)
+  if (isReturning && !steps) {
     event.preventDefault()
     isReturning = false
-    // A question over the page waits for its answer, and a picture seen large goes first.
-    if (!isAsking()) uni.closePreviewImage({ fail: () => uni.navigateBack({ ...{ from: 'backbutton' }, fail: () => {} }) })
+    leaveTop()
   }
-  else if (!isLeaving && next < here && [...elements].some(([{ place }, element]) => place && element()?.isConnected)) {
+  else if (!isLeaving && steps > 0 && isCovered()) {
     event.preventDefault()
     isReturning = true
-    history.go(here - next)
+    history.go(steps)
   }
 })
 
 function follow(layer: Layer) {
   const self = getCurrentInstance()?.proxy
   elements.set(layer, () => self?.$el as Node | undefined)
-  onShow(() => here = positionOf(history.state))
   onUnmounted(() => elements.delete(layer))
 }
 // #endif

@@ -90,6 +90,22 @@ test('Back leaves what lies over the page, not the page', { tag: '@phone' }, asy
   }
 })
 
+test('Back leaves a sheet of the platform\'s, too', async ({ app, page, onPhone }) => {
+  test.skip(onPhone, 'a phone sees to it by itself')
+  const goesFirst = async (text: string, action: string) => {
+    await expect(page.getByText(action, { exact: true }).locator('visible=true')).toBeInViewport()
+    await app.goBack()
+    await expect(page.getByText(action, { exact: true }).locator('visible=true')).not.toBeInViewport()
+    await expect(app.screen).toContainText(text)
+  }
+  await openSecond(app, '/hetero/collect/collect', onPhone)
+  await app.screen.getByLabel('更多').first().tap()
+  await goesFirst('我的收藏', '取消收藏')
+  await openSecond(app, '/tourism/personnel/edit', onPhone)
+  await app.screen.getByText('请选择出生日期').tap()
+  await goesFirst('新增人员信息', '完成')
+})
+
 test('Back answers a dialog as its cancel button does, and closes the topmost of two', { tag: '@phone' }, async ({ app, onPhone }) => {
   await openSecond(app, '/recharge/telephone/index', onPhone)
   await app.screen.locator('.account input').fill('13900000001')
