@@ -84,6 +84,22 @@ test('what somebody else offers is bought and taken off sale again', async ({ ap
   await expect(under(app, 0, '挂卖价')).toHaveCount(0)
 })
 
+test('what got no answer when it was ordered is ordered by the next tap', async ({ app, page }) => {
+  await page.clock.install()
+  await app.open('/sansan/renzhong/confirmOrder?id=102')
+  await app.fail({ mode: 'drop', only: ['postSanIn_tradePlaceOrder'] })
+  await button(app, '立即购买').click()
+  const told = page.locator('uni-modal', { hasText: '暂时无法确认结果' })
+  await expect.poll(async () => {
+    await page.clock.runFor(1000)
+    return told.isVisible()
+  }).toBe(true)
+  await told.getByText('知道了').click()
+  await app.fail({ mode: 'well' })
+  await button(app, '立即购买').click()
+  await expect(app.screen.getByRole('dialog', { name: '请选择支付方式' })).toContainText('52.80')
+})
+
 test('what has become dearer since it was looked at is paid by who has seen that', async ({ app, page }) => {
   const answerOnce = (path: string, change: (text: string) => string) => page.route(path, async (route) => {
     const response = await route.fetch()
