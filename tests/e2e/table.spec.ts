@@ -113,6 +113,36 @@ for (const where of ['in another app', 'later, from his orders']) {
   })
 }
 
+test('a guest whose earlier order can\'t be looked up decides by himself, unless he has left', async ({ app, page }) => {
+  const { screen } = app
+  const tap = (name: string) => screen.getByRole('button', { name, exact: true }).last().click()
+  await app.open('/o2o/scan/index?id=1&taskNum=8')
+  await tap('立即点餐')
+  await screen.locator('.dish', { hasText: '油爆河虾' }).getByRole('button', { name: '增加' }).click()
+  await tap('去结算')
+  await tap('立即支付')
+  await screen.getByRole('dialog').getByRole('button', { name: '关闭' }).click()
+  await page.getByText('放弃', { exact: true }).click()
+  await app.isAt('/hetero/result/index')
+  await app.goBack()
+  await app.isAt('/o2o/scan/shop')
+
+  await app.fail({ mode: 'late', ms: 1500, only: ['getOt_scanOrderList'], times: 1 })
+  const answered = page.waitForResponse(/order-detail/)
+  await tap('去结算')
+  await app.goBack()
+  await app.isAt('/o2o/scan/index')
+  await answered
+  await tap('立即点餐')
+  await app.isAt('/o2o/scan/shop')
+
+  await app.fail({ mode: 'refuse', only: ['getOt_scanOrderListDe'] })
+  await tap('去结算')
+  await page.getByText('继续结算', { exact: true }).click()
+  await app.isAt('/o2o/scanOrder/index')
+  await expect(screen).toContainText('油爆河虾')
+})
+
 test.describe('a guest who isn\'t logged in', () => {
   test.use({ guest: true })
 

@@ -149,6 +149,8 @@ export function useTableCart() {
   function reprice(dish: TableDish) {
     for (const line of linesOf(dish)) {
       const at = dish.sku_list.findIndex(({ id }) => isSame(id, line.sku_id))
+      // What isn't offered any more has no price of today.
+      if (isKind(dish, 2) && at < 0) continue
       const { min_price, min_line_price } = dishLine(dish, at)
       Object.assign(line, { min_price, min_line_price })
     }
