@@ -58,18 +58,26 @@ export function showOrders(word: string, { stays = false, extra = '' as Figure }
   return Boolean(list)
 }
 
-/** Tells the user something that he can look up in the feature's list. `isNews`: to that list, too, should it be in front. */
+const isFailureInFront = () => currentPath().startsWith('/hetero/result/index?type=2')
+
+/**
+ * Tells the user something that he can look up in the feature's list. `isNews`: a list that is in front doesn't know it yet, nor does
+ * a result page that has told a failure.
+ */
 async function tell(content: string, word: string, isNews = false) {
   const list = ordersOf(word)
+  const isThere = isNews && list !== undefined && (isInFront(list) || isFailureInFront())
+  if (isThere) jumpTo(list, 'replace')
+  const leads = list !== undefined && !isThere
   const goes = await showModal({
     title: '',
     content,
-    confirmText: list ? '去查看' : '知道了',
+    confirmText: leads ? '去查看' : '知道了',
     cancelText: '知道了',
-    cancel: Boolean(list),
+    cancel: leads,
     outlasts: true,
   })
-  if (list && (goes || (isNews && isInFront(list)))) openList(list)
+  if (leads && goes) openList(list)
 }
 
 /** The server may have acted, and doesn't say. */
@@ -128,7 +136,7 @@ export function tellInterrupted() {
   if (!unsettled && !unpaid) return
   store.remove('unsettled', 'unpaid')
   if (unsettled) void tell('刚才的操作还没有返回结果，可能已经提交成功。请先查看记录，以免重复操作。', unsettled)
-  else if (unpaid) void tell(waitsForPayment, unpaid, true)
+  else if (unpaid) void tell(waitsForPayment, unpaid)
 }
 
 /**
@@ -187,6 +195,7 @@ export async function moveCredit<Name extends EndpointName>(
   const earlier = await lookBack(what, isGone)
   if (earlier && !await isMeantAgain(earlier)) return earlier.found ? 'done' : undefined
 
+  showLoad()
   const before = { credit: await ask() }
   // Credits count to the cent; only what is left of one may have more places.
   if (/\.\d{3}/.test(String(amount)) && Number(amount) !== Number(before.credit)) {

@@ -217,7 +217,9 @@ export function usePayment() {
     else {
       void askOn(attempt).then((comes) => {
         // Unless he pays something else by then.
-        if (comes && (callOff(attempt) || payment.value === current)) void tellPaid(wordOf(current))
+        if (!comes || !(callOff(attempt) || payment.value === current)) return
+        current.refresh?.()
+        void tellPaid(wordOf(current))
       })
       if (!await inFront()) return 'unpaid'
     }
