@@ -40,7 +40,9 @@ export const positionOf = (page: Page) => page.evaluate(() => (history.state as 
 /** Goes back to the base page, however many pages the visited one has opened. What lies open over a page goes first. */
 export async function back(page: Page, position: number) {
   for (let tries = 0; tries < 4; tries++) {
-    const steps = position - await positionOf(page)
+    // A page that leaves by itself at the same moment has led out of the app.
+    const isOutside = await page.evaluate(() => !history.state)
+    const steps = isOutside ? 1 : position - await positionOf(page)
     if (steps) await page.evaluate(steps => history.go(steps), steps)
     if (await page.locator(`uni-page[data-page="${base}"]`).waitFor({ timeout: 1500 }).then(() => true, () => false)) return true
   }
