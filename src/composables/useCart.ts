@@ -54,7 +54,7 @@ export function sumOf<Line extends CartRow>(lines: Line[], price: (line: Line) =
 }
 
 export function countOf(lines: CartRow[]) {
-  const count = lines.reduce((sum, { number }) => sum + Number(number), 0)
+  const count = lines.reduce((sum, { number }) => sum + number, 0)
   return count > 99 ? '99+' : count
 }
 
@@ -75,7 +75,10 @@ export function useCart<
     rows: data => ((data as { list?: RowOf<DataOf<List>>[] | null }).list ?? []).flatMap((row) => {
       const shop = options.shop(row)
       const lines = shop?.goods_list ?? []
-      return shop && lines.length ? [{ ...shop, goods_list: lines.map(line => changed.get(line.id) ?? line) }] : []
+      // Some servers write the number of pieces as a text, to which one more would be added as a digit.
+      return shop && lines.length
+        ? [{ ...shop, goods_list: lines.map(line => changed.get(line.id) ?? { ...line, number: Number(line.number) }) }]
+        : []
     }),
     ...options.paging,
     immediate: false,

@@ -53,6 +53,11 @@ test('only marks that change are sent, one change after the other', async () => 
   expect(lines().map(({ is_select }) => is_select)).toEqual([0, 0, 0])
 })
 
+test('pieces that come as a text are a number for the checkout', async () => {
+  const { lines } = await openCart([line(1, { number: '2' as unknown as number })])
+  expect(lines()[0].number).toBe(2)
+})
+
 test('a refused number goes back to what the server has, on its own line only', async () => {
   const { cart, lines, asked, sent } = await openCart([line(1, { number: 2 }), line(2, { number: 2, goods_id: 10 })])
   cart.changeNumber(lines()[0], 3)
