@@ -251,8 +251,8 @@ export function usePagedList<Name extends EndpointName, Row = RowOf<DataOf<Name>
       state.latest = textsOf(rows)
       state.told = [...first ? [] : state.told, ...textsOf(added)]
     }
-    // Nobody would see that there is more, nor reach the bottom of what may not fill the screen.
-    if (isVain || state.list.length < pageSize) await ask(state, isVain ? inVain + 1 : 0)
+    // Nobody would see that there is more.
+    if (isVain) await ask(state, inVain + 1)
   }
 
   function loadingData() {

@@ -196,14 +196,22 @@ describe('usePagedList', () => {
   it.each([
     ['a gap', rows(1, 10).map(row => row.id === 2 ? null : row)],
     ['a row left out', Object.fromEntries(Object.entries(rows(1, 10)).filter(([at]) => at !== '1'))],
-    ['its last row left out', rows(1, 9)],
   ])('goes on after a page with %s', async (_, first) => {
     const list = open()
     phone.requests[0].succeed({ list: first })
     await settled()
-    // What may not fill the screen has no bottom to be reached.
-    await answer(1, rows(11, 5))
+    list.loadingData()
     await vi.advanceTimersByTimeAsync(200)
+    await answer(1, rows(11, 5))
+    expect([list.list.value.length, list.loadStatus.value]).toEqual([14, 'nomore'])
+  })
+
+  it('asks on after a page that lacks only its last row', async () => {
+    const list = open()
+    await answer(0, rows(1, 9))
+    list.loadingData()
+    await vi.advanceTimersByTimeAsync(200)
+    await answer(1, rows(11, 5))
     expect([list.list.value.length, list.loadStatus.value]).toEqual([14, 'nomore'])
   })
 
