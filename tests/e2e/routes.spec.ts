@@ -6,6 +6,9 @@ import { back, base, countRequests, positionOf, push } from './support/visits'
 /** They show what the page before has handed over, and fail without it. */
 const followers = ['express/express/company', 'property/carOrder/index', 'property/carOrder/details', 'hetero/evaluate/result']
 
+/** Tells a day's sum once the list has come to its end, which is later where rows were left out. */
+const summing = 'o2o/merchant/offline'
+
 /** Each mode is tried in so many tests, which run side by side. */
 const parts = 4
 
@@ -105,7 +108,7 @@ for (const mode of modes) {
         if (mode.fault.mode === 'well' && !followers.includes(route) && await page.getByText(/没有加载出来|点击重新加载/).locator('visible=true').count()) {
           note('the demo operator doesn\'t know what its query in tests/queries.json asks for')
         }
-        if (mode.fault.mode === 'well' && isSound) note(await compareLists(position))
+        if (mode.fault.mode === 'well' && isSound && route !== summing) note(await compareLists(position))
         // What a broken page leaves behind is not the next one's fault.
         if (!await back(page, position) || !isSound) {
           await app.open(`/${base}`)
