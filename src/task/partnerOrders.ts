@@ -11,6 +11,7 @@ import { callService } from '@/components/goods/tools'
 import type { RecordContent } from '@/components/records/RecordCard.vue'
 import type { ListTab, TabLists } from '@/composables/useTabLists'
 import { useTabLists } from '@/composables/useTabLists'
+import { isSum } from '@/payment/settings'
 
 // What the order lists of the partners have of their own.
 
@@ -107,7 +108,7 @@ export const settlement = ({ second_type_name, settlement_time }: Pick<TeamSettl
 ]
 
 /** Fen as yuan: 5 → "0.05元". */
-const yuan = (fen?: Figure | null) => fen === undefined || fen === null ? undefined : `${(Number(fen) / 100).toFixed(2)}元`
+const yuan = (fen?: Figure | null) => isSum(fen) ? `${(Number(fen) / 100).toFixed(2)}元` : undefined
 
 const mealStates: Record<string, string | undefined> = { 0: '未使用', 1: '已使用', 2: '退款中', 3: '已退款', 5: '已消费退款' }
 /** An invalid one is over, whatever became of the deal. */
