@@ -12,6 +12,8 @@ import { store } from './common/store'
 // #ifdef H5
 // A `<view>` is an element there, and in development nothing else brings its style.
 import '@dcloudio/uni-components/style/view.css'
+// It hears of the browser's Back before the router does.
+import './composables/useBackKey'
 // #endif
 
 export function createApp() {
@@ -31,11 +33,6 @@ export function createApp() {
     // As the router and the platform note where they are.
     history.replaceState({ current: location.hash.slice(1), position: history.length - 1, __id__: Date.now() }, '')
     location.reload()
-  })
-  // What lies open over a page takes the browser's Back for itself: `composables/useBackKey.ts`.
-  addEventListener('popstate', (event) => {
-    const isFree = dispatchEvent(new CustomEvent('back', { cancelable: true, detail: event.state }))
-    if (!isFree) event.stopImmediatePropagation()
   })
   // After a new release an open tab wants files that are gone: the app is loaded anew where it is. Not twice, nor while the server
   // can't be reached.

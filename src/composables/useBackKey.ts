@@ -31,11 +31,13 @@ const positionOf = (state: unknown) => (state as { position?: number } | null)?.
 /** Where the page in front stands in the browser's history, as long as the router hasn't been told of another. */
 const here = () => positionOf(getApp<{ $router: { options: { history: { state: unknown } } } }>().$router.options.history.state)
 
-/** By this the platform's own sheets are left: its wheels, and its list of actions. */
-const platformsCancel = () => document.querySelector<HTMLElement>(
-  '.uni-picker-toggle .uni-picker-action-cancel, .uni-actionsheet_toggle .uni-actionsheet__action .uni-actionsheet__cell',
-)
-const isCovered = () => platformsCancel() || [...elements].some(([{ place }, element]) => place && element()?.isConnected)
+/** By this the platform's own sheets are left, its wheels and its list of actions, and those that stand in for a phone's services. */
+const platformsCancel = () => document.querySelector<HTMLElement>([
+  '.uni-picker-toggle .uni-picker-action-cancel', '.uni-actionsheet_toggle .uni-actionsheet__action .uni-actionsheet__cell', '.stand-in-cancel',
+].join())
+const isPictureSeen = () => document.querySelector('#u-a-p > *') !== null
+const isCovered = () =>
+  platformsCancel() || isPictureSeen() || [...elements].some(([{ place }, element]) => place && element()?.isConnected)
 
 function leaveTop() {
   const cancel = platformsCancel()
@@ -45,18 +47,17 @@ function leaveTop() {
 }
 
 // As long as something lies over the page, a browser's Back is the phone's key: the router isn't told, and the address comes back.
-addEventListener('back', (event) => {
-  const steps = here() - positionOf((event as CustomEvent).detail)
-  if (isReturning && !steps) {
-    event.preventDefault()
-    isReturning = false
-    leaveTop()
-  }
-  else if (!isLeaving && steps > 0 && isCovered()) {
-    event.preventDefault()
-    isReturning = true
-    history.go(steps)
-  }
+addEventListener('popstate', (event) => {
+  // Another address was put into the tab.
+  if (!event.state) return
+  const steps = here() - positionOf(event.state)
+  const isBack = isReturning && !steps
+  const isHeld = !isLeaving && steps > 0 && isCovered()
+  if (!isBack && !isHeld) return
+  event.stopImmediatePropagation()
+  isReturning = !isBack
+  if (isBack) leaveTop()
+  else history.go(steps)
 })
 
 function follow(layer: Layer) {

@@ -80,7 +80,7 @@ test.describe('a guest', () => {
   })
 })
 
-test('a picture seen large and a sheet of places go with their page', async ({ app, page }) => {
+test('Back leaves a picture seen large and a sheet of places before their page', async ({ app, page }) => {
   await app.open('/pages/goods/goodsDetail?goodsId=101')
   await app.screen.getByText('查看全部').tap()
   await app.isAt('/pages/goods/evaluate')
@@ -88,8 +88,10 @@ test('a picture seen large and a sheet of places go with their page', async ({ a
   const picture = page.locator('#u-a-p > *')
   await expect(picture).toBeVisible()
   await app.goBack()
-  await app.isAt('/pages/goods/goodsDetail')
   await expect(picture).toHaveCount(0)
+  await app.isAt('/pages/goods/evaluate')
+  await app.goBack()
+  await app.isAt('/pages/goods/goodsDetail')
 
   await app.open()
   await app.screen.getByText('电影票').tap()
@@ -97,10 +99,10 @@ test('a picture seen large and a sheet of places go with their page', async ({ a
   const places = page.getByRole('dialog', { name: '在地图上选择位置' })
   await expect(places).toBeVisible()
   await app.goBack()
-  await app.isAt('/pages/index/index')
   await expect(places).toBeHidden()
-  // Nobody there has failed to choose a place.
-  expect(await app.toast.isVisible()).toBe(false)
+  await app.isAt('/movie/index/index')
+  await app.goBack()
+  await app.isAt('/pages/index/index')
 })
 
 test('a question goes with its page', async ({ app, page }) => {
