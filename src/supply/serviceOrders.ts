@@ -21,7 +21,7 @@ export const serviceTabs: ListTab<Figure>[] = [
 export function stageOf({ order_status, reject_status }: ServiceOrderRow, isStaff = false): Stage {
   if (order_status > 6) return 'over'
   if (order_status === 6) return reject_status === 3 ? 'failed' : 'done'
-  return order_status === 1 || (order_status === 5 && reject_status === 0 && !isStaff) ? 'todo' : 'way'
+  return order_status === 1 || (order_status === 5 && !reject_status && !isStaff) ? 'todo' : 'way'
 }
 
 /** "服务审核-待平台审核": once the work is done, a rejection is told with the status. */
