@@ -54,6 +54,22 @@ for (const [what, situation] of [
   })
 }
 
+for (const { what, situation } of [
+  { what: 'the orders that were opened meanwhile', situation: { payTypes: '13' } },
+  { what: 'a result page that has told a failure', situation: { payService: 'denies' } },
+]) {
+  test(`what the operator hears of late puts ${what} right`, async ({ app, page }) => {
+    await app.demo({ ...situation, payNotice: 2 })
+    await app.open('/pages/goods/goodsDetail?goodsId=201')
+    await button(app, '立即购买').click()
+    await button(app, '支付订单').click()
+    await payInAlipay(app)
+    await expect(page.locator('uni-modal')).toContainText('您的订单已支付成功')
+    await app.isAt('/pages/order/list')
+    await expect(app.screen.locator('.order').first()).toContainText('待发货')
+  })
+}
+
 test('an offer of what was copied hides no payment', { tag: '@phone' }, async ({ app, page, onPhone }) => {
   test.skip(!onPhone, 'a browser\'s pay service always answers')
   await app.demo({ payService: 'silent' })
