@@ -1,4 +1,4 @@
-import type { CardBatch, CardKind } from '@/common/endpoints/ecard'
+import type { CardBatch, CardKind, EcardProduct } from '@/common/endpoints/ecard'
 import type { Figure } from '@/common/records'
 
 export const kindName = (type: CardKind | undefined) => type === 1 ? '电子卡' : '实体卡'
@@ -16,3 +16,7 @@ export const leftOf = ({ all_goods_num, active_num, assign_num }: CardBatch) =>
 /** So many can be ordered at once. */
 export const most = 2000
 export const leastOf = ({ min_buy_num }: { min_buy_num?: Figure }) => Math.max(1, Number(min_buy_num) || 1)
+
+export const canBuy = ({ status, can_buy }: EcardProduct) => status === 2 && can_buy === 1
+/** Why a card can't be bought. */
+export const hindranceOf = ({ status, errors }: EcardProduct) => (status === 2 && errors) || '商品异常或下架'

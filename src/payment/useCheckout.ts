@@ -159,12 +159,18 @@ export function useCheckout<Order, Place extends EndpointName, Quote extends End
     return ask()
   }
 
-  async function send(params: Params): Promise<Envelope<DataOf<Place>> | undefined> {
-    if (!place.file) return $http.request(place.name, params, { read: false, warning: false })
-    const { path, field } = place.file()
+  async function upload(params: Params, { path, field }: { path: string, field: string }) {
     const answer = await $http.upload<DataOf<Place>>(path, field, 'image', { form: params, path: requestOf(place.name).path })
     hideLoad()
     return answer
+  }
+
+  /** A success that doesn't say what was ordered is as good as a lost answer. */
+  async function send(params: Params): Promise<Envelope<DataOf<Place>> | undefined> {
+    const file = place.file?.()
+    const answer = await (file ? upload(params, file) : $http.request(place.name, params, { read: false, warning: false }))
+    const isEmpty = answer?.code === 200 && !Object.values(answer.data ?? {}).flat().some(fact => (fact ?? '') !== '')
+    return isEmpty ? undefined : answer
   }
 
   async function placeOrder(quoted: Quoted<Quote>) {
@@ -211,7 +217,7 @@ export function useCheckout<Order, Place extends EndpointName, Quote extends End
     if (!isSpent && isCurrent()) return true
     const isFirst = quote.value === undefined
     const got = await request(isSpent)
-    if (got === 'new' && !isFirst) showToast('价格有变化，请确认后再提交')
+    if (got === 'new' && !isFirst) showToast(check?.(quote.value as Quoted<Quote>) || '价格有变化，请确认后再提交')
     return got === 'same'
   }
 

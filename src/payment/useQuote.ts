@@ -1,7 +1,7 @@
 import { onUnload } from '@dcloudio/uni-app'
 import { computed, ref, shallowRef } from 'vue'
 import type { DataOf, EndpointName } from '@/common/endpoints'
-import { showLoad } from '@/common/feedback'
+import { showLoad, showToast } from '@/common/feedback'
 import { $http, reasonOf } from '@/common/http'
 import { useInFront } from '@/composables/useInFront'
 
@@ -95,6 +95,8 @@ export function useQuote<Quote extends EndpointName>(
     }
     changed.forEach((number, line) => line.number = number)
     changed.clear()
+    // Where there is no quote yet, the page says so itself.
+    if (answer?.code === 200 && quote.value !== undefined) showToast('暂时无法计算价格，请稍后重试')
     // Who has left isn't told any more, nor led back from where he is now.
     if (refused && answer && answer.code !== 200 && await inFront() && mine === round.value) refused(reasonOf(answer))
     return false

@@ -9,6 +9,7 @@ import { useCheckout } from '@/payment/useCheckout'
 import type { PaymentOutcome } from '@/payment/usePayment'
 import { lineOf } from '@/payment/useQuote'
 import { openPage } from './support/page'
+import type { SentRequest } from './support/phone'
 import { phone } from './support/phone'
 
 const settled = () => new Promise(resolve => setTimeout(resolve))
@@ -159,10 +160,13 @@ test('a quote makes one order: other terms take a new one, and go on by themselv
   expect(page.orders()[2].options.data).toMatchObject({ pay_unionId: 'q3' })
 })
 
-test('an order whose answer was lost is asked for once more by itself, at the same terms', async () => {
+test.each([
+  { what: 'was lost', answer: (order: SentRequest) => order.fail() },
+  { what: 'doesn\'t name it', answer: (order: SentRequest) => order.succeed({ trade_id: null, order_nos: [] }) },
+])('an order whose answer $what is asked for once more by itself, at the same terms', async ({ answer }) => {
   const page = await quotedPage()
   await page.tap()
-  page.orders()[0].fail()
+  answer(page.orders()[0])
   await expect.poll(() => page.orders().length, { timeout: 3000 }).toBe(2)
   expect(page.orders()[1].options.data).toEqual(page.orders()[0].options.data)
   page.orders()[1].succeed({ trade_id: 'A' })
