@@ -63,6 +63,14 @@ export async function sendPayment(
   const mayBeDone = beginWrite(wordOf(current))
   const answer = await $http.request(current.endpoint, form, { read: false, warning: false })
   const byServer = isSettledByServer(payType)
+  /** What may still be under way is waited for. */
+  async function findStanding(pauses?: number[]) {
+    const standing = await findOut(attempt.look, { pauses })
+    if (standing === true) return { answer: foundPaid }
+    if (standing === 'over') showToast('订单已关闭')
+    else await tellUnknown(wordOf(current))
+    return standing || 'unknown'
+  }
   if (!answer) {
     // Only what the server settles itself can have been paid by now.
     if (!mayBeDone() || !byServer) {
@@ -71,23 +79,15 @@ export async function sendPayment(
     }
     // It is waited for from now on.
     keepInMind(attempt)
-    const standing = await findOut(attempt.look)
-    if (standing === true) return { answer: foundPaid }
-    if (standing === 'over') showToast('订单已关闭')
-    else await tellUnknown(wordOf(current))
-    return standing || 'unknown'
+    return findStanding()
   }
 
   const isRefused = answer.code !== 200
-  if (!isRefused && (answer.data || answer.data === false || !byServer)) return { answer }
+  if (!isRefused) return answer.data || answer.data === false || !byServer ? { answer } : findStanding([0, 1000, 2000, 4000])
   const standing = mayBeDone() && await lookOnce(attempt.look)
   if (standing === true) return { answer: foundPaid }
-  if (!isRefused && standing === undefined) {
-    await tellUnknown(wordOf(current))
-    return 'unknown'
-  }
   const isOver = standing === 'over'
-  if (!isRefused || (answer.code === 500 && answer.data)) return { answer, isOver }
+  if (answer.code === 500 && answer.data) return { answer, isOver }
   showToast(reasonOf(answer, '支付失败'))
   return refusalOf(answer, isOver)
 }

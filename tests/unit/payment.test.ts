@@ -220,6 +220,18 @@ describe('payment', () => {
     expect(await outcome).toBe('paid')
   })
 
+  it('waits for what the server has accepted, and doesn\'t say that it is paid', async () => {
+    const { outcome, request } = await pay()
+    vi.useFakeTimers()
+    request.answer({ code: 200, msg: '支付成功', data: null })
+    for (const [ms, credit2] of [[0, 100], [1000, 80]]) {
+      await vi.advanceTimersByTimeAsync(ms)
+      asked('user-credit2').at(-1)?.succeed({ credit2 })
+    }
+    await vi.advanceTimersByTimeAsync(0)
+    expect(await outcome).toBe('paid')
+  })
+
   it('believes the order more than the balance: it may have been paid the time before', async () => {
     const { outcome, request } = await pay({ model: 'shop' })
     request.answer({ code: 400, msg: '订单状态已变化', data: null })
