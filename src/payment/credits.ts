@@ -18,10 +18,11 @@ const records: Record<CreditKey, Told> = {
   credit3: '/pages/fund/commission',
 }
 
-/** Something else that the user has amounts of: how to ask for what is left, and the page that tells. */
+/** Something else that the user has amounts of: how to ask for what is left, and the page that tells. `id`: which, of several. */
 export interface Account {
   ask: () => Promise<Figure | undefined>
   records: Told
+  id?: Figure
 }
 
 export const accountOf = (credit: CreditKey | Account): Account =>

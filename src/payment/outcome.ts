@@ -188,10 +188,10 @@ export async function moveCredit<Name extends EndpointName>(
   params: Record<string, unknown>,
   { credit, amount }: { credit: CreditKey | Account, amount: Figure },
 ): Promise<Envelope<DataOf<Name>> | 'done' | undefined> {
-  const { ask, records } = accountOf(credit)
+  const { ask, records, id } = accountOf(credit)
   const isGone = (before: { credit?: Figure }) => isSpent(credit, before.credit, amount)
   // Whoever it went to: who has been told nothing may try another way.
-  const what = digestOf(name, records, Number(amount))
+  const what = digestOf(name, records, id, Number(amount))
   const earlier = await lookBack(what, isGone)
   if (earlier && !await isMeantAgain(earlier)) return earlier.found ? 'done' : undefined
 
