@@ -14,5 +14,7 @@ export const homeQuery = (code: string) => ({
 })
 
 /** The groups of goods that the first screen shows, and what a group's goods are asked for with. */
-export const firstGroups = (elements: DesignerElement[]) => elements.slice(0, 6).filter(element => element?.key === 'GoodsGroup')
+export const firstGroups = (elements: DesignerElement[]) =>
+  // Before the app's script is there, they come as the server has written them: maybe as a record.
+  Object.values(elements).slice(0, 6).filter(element => element?.key === 'GoodsGroup')
 export const groupQuery = (id: Figure | undefined) => ({ id, page: 1, pageSize: 20 })
