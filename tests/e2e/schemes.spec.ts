@@ -110,6 +110,8 @@ test('a member asks the welfare fund for help, once', async ({ app, page }) => {
   await button(app, '添加图片').click()
   await (await chooser).setFiles('src/static/tabs/home.png')
   await expect(app.toast).toContainText('成功上传1张图片')
+  // A proxy gives up waiting before the operator has it.
+  await app.fail({ mode: 'cut', ms: 3000, only: ['postOrder_dividend'], times: 1 })
   await submit.dblclick()
   await app.isAt('/sansan/orderDivide/commitHistory')
   await expect(app.screen.getByText('住院手术')).toHaveCount(1)
