@@ -68,7 +68,7 @@ export async function sendPayment(
     const standing = await findOut(attempt.look, { pauses })
     if (standing === true) return { answer: foundPaid }
     if (standing === 'over') showToast('订单已关闭')
-    else await tellUnknown(wordOf(current))
+    else if (mayBeDone()) await tellUnknown(wordOf(current))
     return standing || 'unknown'
   }
   if (!answer) {

@@ -13,7 +13,7 @@ import { accountOf, isSpent } from './credits'
 import type { Told } from './purchases'
 import { ordersOf, purchaseOf } from './purchases'
 import type { Look, Unsure } from './unsure'
-import { briefly, digestOf, findOut, forgetUnsure, lookBack, noteUnsure } from './unsure'
+import { briefly, digestOf, findOut, forgetUnsure, lookBack, noteUnsure, sameUser } from './unsure'
 
 export type { Account, CreditKey }
 
@@ -38,9 +38,9 @@ export function beginWrite(word: Told) {
   readInterrupted()
   store.remove('unpaid')
   store.set('unsettled', word)
-  const { no } = store.get('userInfo') ?? {}
-  writer = no ?? writer
-  return () => isLogin() && store.get('userInfo')?.no === no
+  writer = store.get('userInfo')?.no ?? writer
+  const isStillHe = sameUser()
+  return () => isLogin() && isStillHe()
 }
 
 export const endWrite = () => store.remove('unsettled')
@@ -101,8 +101,12 @@ export async function sendOnce<Answer, Found>(
   if (isLost && what) noteUnsure(what, before)
   const found = isLost && await findOut(look) || undefined
   endWrite()
-  if (isLost && !found) await tellUnknown(word)
-  else if (what) forgetUnsure(what)
+  if (!isLost || found) {
+    if (what) forgetUnsure(what)
+  }
+  else if (mayBeDone()) {
+    await tellUnknown(word)
+  }
   return { answer, found }
 }
 

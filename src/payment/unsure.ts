@@ -27,20 +27,31 @@ interface Search {
 
 export const showSearch = () => showLoad('正在确认结果', false)
 
-/** Looks until something is found, and gives what the last look has said. */
+/** What this gives tells whether it is still the same user. */
+export function sameUser() {
+  const { no } = store.get('userInfo') ?? {}
+  return () => store.get('userInfo')?.no === no
+}
+
+/**
+ * Looks until something is found, and gives what the last look has said. Nobody can say once its user has left: another one has
+ * nothing to do with it, and a guest would be led to the login.
+ */
 export async function findOut<Found>(look: Look<Found>, { pauses: all = pauses, patience = 15_000, isSeen = () => true }: Search = {}) {
   let isOver = false
   const end = wait(patience).then(() => void (isOver = true))
+  const isStillHe = sameUser()
   let seen: Found | false | undefined
   for (const ms of all) {
     // Each answer takes the mask away.
     if (isSeen()) showSearch()
     if (ms) await wait(ms)
+    if (!isStillHe()) break
     seen = await Promise.race([look(), end]) ?? undefined
     if (seen || isOver) break
   }
   if (isSeen()) hideLoad()
-  return seen
+  return isStillHe() ? seen : undefined
 }
 
 /** One look, for what somebody has refused: it can't be under way any more. */
