@@ -165,12 +165,15 @@ export function useCheckout<Order, Place extends EndpointName, Quote extends End
     return answer
   }
 
+  const isThere = (fact: unknown) => (fact ?? '') !== ''
+  const isNamed = (placed: DataOf<Place>, quoted: Quoted<Quote>) =>
+    Object.values(placed ?? {}).flat().some(isThere) && (!unpaid || isThere(unpaid.id(place.order(placed, quoted))))
+
   /** A success that doesn't say what was ordered is as good as a lost answer. */
-  async function send(params: Params): Promise<Envelope<DataOf<Place>> | undefined> {
+  async function send(params: Params, quoted: Quoted<Quote>): Promise<Envelope<DataOf<Place>> | undefined> {
     const file = place.file?.()
     const answer = await (file ? upload(params, file) : $http.request(place.name, params, { read: false, warning: false }))
-    const isEmpty = answer?.code === 200 && !Object.values(answer.data ?? {}).flat().some(fact => (fact ?? '') !== '')
-    return isEmpty ? undefined : answer
+    return answer?.code === 200 && !isNamed(answer.data, quoted) ? undefined : answer
   }
 
   async function placeOrder(quoted: Quoted<Quote>) {
@@ -189,11 +192,12 @@ export function useCheckout<Order, Place extends EndpointName, Quote extends End
     if (hasLeft) return
     note(!again)
     const orderOf = (answer?: Envelope<DataOf<Place>>) => answer?.code === 200 ? place.order(answer.data, quoted) : undefined
+    const sendIt = () => send(params, quoted)
     // Where no list tells it is sent again: one quote makes one order; without one, an unpaid order costs nothing.
-    const find = list ? () => list.look(before) : async () => orderOf(await send(params))
+    const find = list ? () => list.look(before) : async () => orderOf(await sendIt())
     showLoad()
     isSending = true
-    const { answer, found } = await sendOnce(toValue(model), () => send(params).finally(() => isSending = false), find, { what, before })
+    const { answer, found } = await sendOnce(toValue(model), () => sendIt().finally(() => isSending = false), find, { what, before })
     order.value = orderOf(answer) ?? found
     if (order.value !== undefined) return
     if (answer) {
