@@ -180,7 +180,7 @@ export function useTableCart() {
     renew,
     linesOf,
     /** A dish with specifications has a line for each. */
-    lineOf: (dish: TableDish, at = 0) => linesOf(dish).find(({ sku_id }) => !isKind(dish, 2) || isSame(sku_id, dish.sku_list[at]?.id)),
+    lineOf: (dish: TableDish, at = 0) => linesOf(dish).find(({ sku_id }) => !isKind(dish, 2) || isSame(sku_id, dish.sku_list[at]?.id ?? '')),
     add: (dish: TableDish, at = 0) => void lines.value.push(dishLine(dish, at)),
     /** At none the line goes. */
     setPieces(line: TableCartLine, num: number) {
