@@ -121,7 +121,7 @@ getTa_sqTaskGetOrdersDetail {"option":[]}
 postTa_CardProductDetail {"content":[]}
 postTa_CardProductCommission {"commission":[]}
 postTa_dmIndex {"banners":[],"categories":[{"shops":[]}]}
-getTa_mtShopsV2 postSu_goodsList postTbb_submitInfo getTbb_userOrderDetails {"goods":[]}
+getTa_mtShopsV2 postSu_goodsList getTbb_userOrderDetails {"goods":[]}
 getTa_getThirdActivity {"pageInfo?":{"commission_rate_money?":[],"commission_rate_point?":[]}}
 getTa_utTaskTypesDe {"task_cat_content":[{"back_data":{"options?":[]},"front_data":{"param_value?":[]}}]}
 getTa_utTaskDefaultTypesDe {"types":[{"options":[]}]}
@@ -161,6 +161,7 @@ getPro_carFee [{"fees":[]}]
 getPro_carOrderList {"lists":[{"time":[]}]}
 getTbb_goodsDetail {"banner_img":[],"specs":[{"spec_values":[null]}],"sku_list":[null],"goods_tags":[],"goods_services":[]}
 getTbb_goodsEvaluateList {"lists":[{"img_url":[]}]}
+postTbb_submitInfo {"goods":[null]}
 getTbb_supplyDetail ?{"cat_name":[],"cat_ids":[],"supply_goods":[]}
 getTbb_supplyCategory [{"subs":[]}]
 `

@@ -135,7 +135,8 @@ export interface TeamBuyLine {
 export interface TeamBuyQuote {
   total_order_price: Figure
   coupon_price: Figure
-  goods: { main_img: string, title: string, spec?: string, price: Figure, line_price: Figure }[]
+  /** In the order of the lines that were asked about. */
+  goods: ({ main_img: string, title: string, spec?: string, price: Figure, line_price: Figure } | null)[]
   user_pick?: PickupPerson | ''
   submitinfo_key: string
 }
