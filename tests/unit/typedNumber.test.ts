@@ -20,6 +20,10 @@ test('a full number loses nothing to a digit that is typed into it', () => {
   expect(type('138 0013 8001 22')).toBe('13800138001')
 })
 
+test('a pasted number leaves its calling code to the field before it', () => {
+  for (const text of ['+852 5123 4567', '0085251234567', '5123-4567']) expect(cleanNumber(text, { most: 14, areaCode: 852 })).toBe('51234567')
+})
+
 test('an ID may end with an X', () => {
   expect(cleanNumber('330102 19900101 123x', { most: 18, isId: true })).toBe('33010219900101123x')
 })
