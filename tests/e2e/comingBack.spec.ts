@@ -1,4 +1,5 @@
 import type { EndpointName } from '@/common/endpoints'
+import { endpoints } from '@/common/endpoints'
 import { expect, test } from './support/app'
 
 test.use({ permissions: ['geolocation'], geolocation: { latitude: 30.208, longitude: 120.212 } })
@@ -38,6 +39,20 @@ test('a list shows what the user has done on the page of a row', async ({ app })
   await app.isAt('/o2o/merchant/follow')
   await expect(app.screen.getByText('半日闲咖啡')).toBeVisible()
   await expect(shop).toHaveCount(0)
+})
+
+test('two goods of one order stand in the list once, however it is written the next time', async ({ app, page }) => {
+  const written = ['茶杯碗', '杯碗茶', '碗茶杯']
+  const orders = [...written]
+  await page.route(`**${endpoints.postTk_orderList}`, async (route) => {
+    const titles = [...orders.shift() ?? '']
+    await route.fulfill({ json: { code: 200, msg: '', data: { list: titles.map(goods_title => ({ order_no: goods_title === '茶' ? '1' : '2', goods_title })) } } })
+  })
+  await app.open('/taoke/order/order')
+  for (const titles of written) {
+    await expect.poll(async () => (await app.screen.innerText()).match(/[茶杯碗]/g)?.join('')).toBe(titles)
+    await app.screen.getByText('全部', { exact: true }).tap()
+  }
 })
 
 test('who allows the position in the phone\'s settings finds the cinemas when he is back', async ({ app }) => {
