@@ -7,6 +7,7 @@ import { isLogin } from '@/common/user'
 import { wait } from '@/common/wait'
 import { usePagedList } from '@/composables/usePagedList'
 import { useSubmit } from '@/composables/useSubmit'
+import { briefly, digestOf, findOut, forgetUnsure, lookBack, noteUnsure } from '@/payment/unsure'
 
 interface TalkOptions<List extends EndpointName> {
   list: List
@@ -25,30 +26,43 @@ export function useTalk<List extends EndpointName>({ list, about, write, words }
   const text = ref('')
   /** How often the first page says what is being written. */
   const said = () => talk.list.value.slice(0, 10).filter(row => Object.values(row as object).includes(text.value)).length
+
+  async function hasMore(before: number) {
+    await talk.reload()
+    return said() > before
+  }
+
+  /** Answers whether they have arrived: where the answer was lost, the list tells. */
+  async function sendWords(what: string) {
+    const before = said()
+    showLoad()
+    const answer = await $http.request(write, { ...about(), ...words(text.value) }, { read: false, warning: false })
+    if (answer) {
+      // Here the reason stands in `data` itself.
+      if (answer.code !== 200) showToast(typeof answer.data === 'string' && answer.data || reasonOf(answer))
+      return answer.code === 200
+    }
+    // The client has led him to the login.
+    if (!isLogin()) return false
+    noteUnsure(what, before)
+    const isThere = await findOut(() => hasMore(before), { pauses: briefly })
+    if (isThere) forgetUnsure(what)
+    else showToast('网络状态不好~')
+    return isThere
+  }
+
   const { submit } = useSubmit(async () => {
     if (!text.value.trim()) {
       showToast('请输入评论内容')
       return
     }
-    const before = said()
-    showLoad()
-    const answer = await $http.request(write, { ...about(), ...words(text.value) }, { read: false, warning: false })
-    if (answer && answer.code !== 200) {
-      // Here the reason stands in `data` itself.
-      showToast(typeof answer.data === 'string' && answer.data || reasonOf(answer))
-      return
-    }
-    // The client has led him to the login.
-    if (!answer && !isLogin()) return
-    // It may have arrived though its answer was lost: then the list has it, and it isn't sent a second time.
-    if (!answer) await talk.reload()
-    if (!answer && said() <= before) {
-      showToast('网络状态不好~')
-      return
-    }
+    const what = digestOf(write, about(), text.value)
+    // An earlier tap may have brought it, though nobody could say so then: it isn't sent a second time.
+    const isThere = (await lookBack(what, hasMore, { atWork: 7000, kept: 30_000 }))?.found
+    if (!isThere && !await sendWords(what)) return
     showToast('评论成功')
     text.value = ''
-    if (answer) void wait(1000).then(talk.reload)
+    void wait(1000).then(talk.reload)
   })
 
   return { talk, text, submit }
