@@ -1,5 +1,6 @@
 import { describe, expect, it } from 'vitest'
 import type { AffiliateGoods } from '@/common/endpoints/affiliate'
+import { tidy } from '@/common/tidy'
 import type { AffiliateSettings } from '@/components/designer/goods/affiliate'
 import { affiliateCard, affiliateShape, followingPage, sourceOfGoods } from '@/components/designer/goods/affiliate'
 import { categoryParams, firstOrder, nextOrder } from '@/components/designer/category/categoryOrder'
@@ -47,6 +48,10 @@ describe('affiliate goods', () => {
     ['until a page is short', { list: [1] }, 'pdd', undefined],
   ] as const)('%s', (_, data, partner, expected) => {
     expect(followingPage({ ...data, list: [...data.list] }, partner, 2)).toEqual(expected)
+  })
+
+  it('go on after a page from which one was left out', () => {
+    expect(followingPage(tidy({ list: { 0: 1, 2: 3 } }, { list: [] }) as { list: number[] }, 'pdd', 3)).toEqual({})
   })
 
   const goods: AffiliateGoods = {

@@ -2,6 +2,7 @@ import { $config } from '@/common/config'
 import type { AffiliateGoods } from '@/common/endpoints/affiliate'
 import type { Figure } from '@/common/records'
 import { formatNumber, known } from '@/common/text'
+import { hasGaps } from '@/common/tidy'
 import type { GoodsCard } from './goods'
 import { goodsLook } from './goods'
 import type { PartnerWord } from '@/common/partners'
@@ -48,13 +49,13 @@ export function sourceOfGoods({ global_element, goods: { use_goods } }: Affiliat
 
 /** What `usePagedList` asks for next: Vipshop names the page that follows, those of the others are counted. */
 export function followingPage(
-  { list, next_page }: { list?: unknown[] | null, next_page?: Figure },
+  data: { list?: unknown[] | null, next_page?: Figure },
   partner: PartnerWord | undefined,
   pageSize: number,
 ) {
-  if ((list?.length ?? 0) < pageSize) return undefined
+  if ((data.list?.length ?? 0) < pageSize && !hasGaps(data)) return undefined
   if (!partner || !partners[partner].discounts) return {}
-  return isPositive(next_page) ? { page: next_page } : undefined
+  return isPositive(data.next_page) ? { page: data.next_page } : undefined
 }
 
 /** A goods' card: "20元券" or "3.5折", and "自购返2佣金+30积分". */
