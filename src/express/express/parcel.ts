@@ -4,6 +4,7 @@ import type { HandOvers } from '@/common/handOvers'
 import { computeNum } from '@/common/numbers'
 import type { Address } from '@/common/records'
 import { known } from '@/common/text'
+import { isSum } from '@/payment/settings'
 
 /** The ways of sending, by their tabs; the server knows them by other numbers. */
 export const ways = [
@@ -74,6 +75,7 @@ export function totalOf(quote: CarrierQuote | undefined, { points, balance }: { 
 
 /** The price as it is compared: an offer for the first few orders counts only with their number. */
 export function comparedPrice(quote: CarrierQuote) {
+  if (!isSum(quote.price)) return '--'
   const isLowered = Number(quote.company_new_user_discount) > 0
     || (Number(quote.company_order_discount) > 0 && Number(quote.company_order_num) > 0)
   return isLowered ? lower(Number(quote.price), [discountOf(quote)]).toFixed(2) : quote.price

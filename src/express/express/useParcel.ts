@@ -8,6 +8,7 @@ import type { Address, Figure } from '@/common/records'
 import { ask } from '@/common/send'
 import { isLogin } from '@/common/user'
 import { useHandBack } from '@/composables/useHandOver'
+import { isSum } from '@/payment/settings'
 import { discountOf, parcelFields, placeOf, totalOf, ways } from './parcel'
 
 export interface Category {
@@ -54,7 +55,9 @@ export function useParcel() {
   const epInfo = computed(() => held.value?.insured?.quote ?? held.value?.plain)
   /** There was one, but the parcel has changed since. */
   const isOutdated = computed(() => choice.value !== undefined && !held.value)
-  const totalPrice = computed(() => totalOf(epInfo.value, { points: use_coupon.value, balance: isCrossPay.value }))
+  /** Unknown without a carrier, or where he doesn't name his price. */
+  const totalPrice = computed(() =>
+    isSum(epInfo.value?.price) ? totalOf(epInfo.value, { points: use_coupon.value, balance: isCrossPay.value }) : undefined)
 
   function take(next?: Choice) {
     choice.value = next
