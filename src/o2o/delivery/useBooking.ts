@@ -55,11 +55,11 @@ export function useBooking() {
 
   /** Finds an address on the map, unless the user has been there first. */
   async function locate(side: Side) {
-    const end = ends[side]
-    const address = placeText(end)
-    if (!address || (end.longitude && end.latitude)) return
+    const isFound = () => ends[side].longitude && ends[side].latitude
+    const address = placeText(ends[side])
+    if (!address || isFound()) return
     const found = await ask('getAd_RegionByRegion', { address })
-    if (!found || placeText(ends[side]) !== address || ends[side].longitude) return
+    if (!found || placeText(ends[side]) !== address || isFound()) return
     const { lat, lng } = found
     if (lat && lng) Object.assign(ends[side], { longitude: lng, latitude: lat })
     else showToast('地理编码失败')
