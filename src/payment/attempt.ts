@@ -2,6 +2,7 @@ import { showLoad, showToast } from '@/common/feedback'
 import type { Envelope } from '@/common/http'
 import { $http, reasonOf } from '@/common/http'
 import { beginWrite, tellUnknown } from './outcome'
+import type { Figure } from '@/common/records'
 import type { BeforePayment } from './paidSigns'
 import { isPaid } from './paidSigns'
 import type { Payment, Standing } from './settings'
@@ -26,13 +27,17 @@ export const attemptOf = (payment: Payment, before: BeforePayment): Attempt =>
 /** From now on the same isn't paid again before it has been looked for. `said`: what its pay service has said of it. */
 export const keepInMind = ({ what, before }: Attempt, said?: boolean) => noteUnsure(what, { ...before, said })
 
+/** The order may have been placed and paid without its id. */
+const isOther = (one?: Figure, other?: Figure) => one !== undefined && other !== undefined && String(one) !== String(other)
+
 /**
  * An earlier payment that the user may be about to make once more: of the same order, or, where he has ordered anew, of the same
  * sort at the same price. One that is known to have gone through is none, but for an order that the server may still show as unpaid.
  */
 export function earlierOf(payment: Payment) {
   const what = nameOf(payment)
-  const own = orderOf(payment) ? unsureOf<BeforePayment>(what) : undefined
+  const named = orderOf(payment) ? unsureOf<BeforePayment>(what) : undefined
+  const own = isOther(named?.before.rowId, payment.rowId) ? undefined : named
   // Later on it may have something more to be paid for.
   if (own) return own.before.said && !unsureOf(what, 60_000) ? undefined : own
   const other = payment.kind === 'later' ? undefined : unsureLike<BeforePayment>(sortOf(payment))

@@ -8,7 +8,7 @@ import type { Payment, Standing } from './settings'
 import { orderOf, priceOf } from './settings'
 
 /** What is looked for: the order by its number, which some have only when they are paid, and the sum. */
-interface Bill { orderNo: string, amount: unknown }
+interface Bill { orderNo: string, rowId?: Figure, amount: unknown }
 
 /** How the server shows that the money has come. `note`: what `look` compares with, asked for before anything is paid. */
 interface Sign {
@@ -33,10 +33,11 @@ function order<Name extends EndpointName, Entry>(
   { due, ...params }: { due?: number, [param: string]: unknown } = {},
 ): Sign {
   return {
-    look: async (_, { orderNo }) => {
+    look: async (_, { orderNo, rowId }) => {
       if (!orderNo) return undefined
       const orders = await newest(name, rows, params)
-      const found = orders?.find(one => String(one[number]) === orderNo)
+      const isIt = (one: Entry) => rowId === undefined || String((one as { id?: Figure }).id) === String(rowId)
+      const found = orders?.find(one => String(one[number]) === orderNo && isIt(one))
       if (!found) return orders && false
       const stands: unknown = found[status]
       if (stands === undefined || stands === null) return undefined
@@ -146,6 +147,7 @@ const signs: Record<PurchaseName, Sign | undefined> = {
 export interface BeforePayment {
   /** '' where it gets its number only when it is paid. */
   orderNo: string
+  rowId?: Figure
   payType: number
   listed?: unknown
   credit?: Figure
@@ -160,7 +162,7 @@ export interface BeforePayment {
 export function watchPayment(payment: Payment) {
   const listed = payment.settled ? undefined : signs[payment.model]?.note?.()
   return (payType: number) => {
-    const before: BeforePayment = { orderNo: orderOf(payment), payType }
+    const before: BeforePayment = { orderNo: orderOf(payment), rowId: payment.rowId, payType }
     void listed?.then(known => before.listed = known)
     // What the balance or the points have lost tells, too.
     const price = priceOf(payment, payType)
@@ -170,7 +172,7 @@ export function watchPayment(payment: Payment) {
 }
 
 /** Whether a payment has gone through, where nobody has said so, or somebody who may be wrong. */
-export async function isPaid(payment: Payment, { orderNo, payType, listed, credit }: BeforePayment): Promise<Standing> {
+export async function isPaid(payment: Payment, { orderNo, rowId, payType, listed, credit }: BeforePayment): Promise<Standing> {
   // The payment's own question is for its own order.
   const settled = orderNo === orderOf(payment) ? payment.settled : undefined
   const sign = signs[payment.model]
@@ -179,7 +181,7 @@ export async function isPaid(payment: Payment, { orderNo, payType, listed, credi
   if (!settled && !sign && !price) return false
   const [spent, told] = await Promise.all([
     price && isSpent(price.credit, credit, price.amount),
-    settled ? settled() : sign?.look(listed, { orderNo, amount: payment.amount }),
+    settled ? settled() : sign?.look(listed, { orderNo, rowId, amount: payment.amount }),
   ])
   return spent || told || (spent ?? told)
 }

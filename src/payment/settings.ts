@@ -51,6 +51,8 @@ export interface Payment {
    * (mini-program types only).
    */
   orderNo: string | undefined | ((payType: number) => Promise<string | undefined>)
+  /** Several orders may be paid under one number, each by itself: the id of this one in its list. */
+  rowId?: Figure
   /** To pay, in yuan. What isn't known can't be paid. */
   amount: Figure | undefined
   /** The word in the path of the operator's mini program, and on the result page. */

@@ -9,7 +9,7 @@ const items = (...ids: number[]) => ({ storages: ids.map(id => ({ id })) })
 const levels = (...states: string[]) => ({ list: states.map((order_status, at) => ({ order_no: `V${states.length - at}`, order_status })) })
 const mall = (...orders: object[]) => ({ list: orders })
 
-it.each<{ what: string, model: Payment['model'], before?: unknown, now: unknown, paid: Standing }>([
+it.each<{ what: string, model: Payment['model'], rowId?: number, before?: unknown, now: unknown, paid: Standing }>([
   { what: 'a new entry', model: 'rzpoint', before: items(2, 1), now: items(3, 2, 1), paid: true },
   { what: 'the first entry', model: 'rzpoint', before: items(), now: items(1), paid: true },
   { what: 'an older one that has moved up, for another has gone', model: 'rzpoint', before: items(3, 2), now: items(3, 1), paid: false },
@@ -20,12 +20,13 @@ it.each<{ what: string, model: Payment['model'], before?: unknown, now: unknown,
   { what: 'a smaller top-up, made before', model: 'recharge', before: { recharge_total: '100.00' }, now: { recharge_total: '120.00' }, paid: false },
   { what: 'the top-up with its gift', model: 'recharge', before: { recharge_total: '100.00' }, now: { recharge_total: '170.00' }, paid: true },
   { what: 'an order by its number', model: 'shop', now: mall({ trade_id: 8, order_status: 2 }, { trade_id: 7, order_status: 1 }), paid: false },
+  { what: 'one of those that were ordered together', model: 'shop', rowId: 2, now: mall({ id: 1, trade_id: '7', order_status: 2 }, { id: 2, trade_id: '7', order_status: 1 }), paid: false },
   { what: 'an order that was closed', model: 'shop', now: mall({ trade_id: '7', order_status: 6 }), paid: 'over' },
   { what: 'an order that says nothing', model: 'shop', now: mall({ trade_id: '7', order_status: null }), paid: undefined },
-])('tells by $what: $paid', async ({ model, before, now, paid }) => {
+])('tells by $what: $paid', async ({ model, rowId, before, now, paid }) => {
   const answers = before === undefined && model === 'shop' ? [now] : [before, now]
   vi.mocked(ask).mockImplementation(() => Promise.resolve(answers.shift() as never))
-  const payment: Payment = { endpoint: 'postSh_handlePay', params: {}, orderNo: '7', amount: 50, model }
+  const payment: Payment = { endpoint: 'postSh_handlePay', params: {}, orderNo: '7', rowId, amount: 50, model }
   const was = watchPayment(payment)(1)
   await new Promise(resolve => setTimeout(resolve))
   expect(await isPaid(payment, was)).toBe(paid)

@@ -148,6 +148,7 @@ export function paymentOf(order: MallOrder): Payment {
       ...isForPoints && { total_points },
     },
     orderNo,
+    rowId: id,
     amount,
     model,
     extra: ownNumber ? trade_id : 0,
