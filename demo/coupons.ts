@@ -2,6 +2,7 @@ import dayjs from 'dayjs'
 import type { GoodsCoupon } from '@/common/endpoints/mall'
 import type { OwnCoupon } from '@/composables/useCoupons'
 import type { Goods } from './catalogue'
+import { pastOf } from './newAccounts'
 import { refuse } from './operator'
 import type { State } from './state'
 import { slice } from './state'
@@ -67,7 +68,7 @@ const owned = slice('coupons', () => [1, 2, 4].flatMap((id, at) => make(id, at +
 export const couponsOf = (state: State) => owned(state)
 
 /** How often the user has received each offer. */
-const received = slice('receivedCoupons', (): Record<number, number | undefined> => ({ 1: 1, 2: 1, 4: 1 }))
+const received = slice('receivedCoupons', (state): Record<number, number | undefined> => pastOf(state, { 1: 1, 2: 1, 4: 1 }))
 
 export const timesReceived = (state: State, id: number) => received(state)[id] ?? 0
 

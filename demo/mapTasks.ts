@@ -1,4 +1,5 @@
 import type { MapTask } from '@/common/endpoints/map'
+import { pastOf } from './newAccounts'
 import { icon } from './pictures'
 import type { State } from './state'
 import { slice } from './state'
@@ -18,8 +19,8 @@ const told: [code: string, description: string, reward: number, picture: string,
   ['task-movie', '购买电影票', 2, 'clapper-board', 2],
 ]
 
-export const mapTasks = slice('mapTasks', () => told.map(([code, description, reward, picture, task_flag = 0], at) => (
-  { id: at + 1, code, description, reward, image: icon(picture), task_flag } satisfies MapTask
+export const mapTasks = slice('mapTasks', state => told.map(([code, description, reward, picture, task_flag = 0], at) => (
+  { id: at + 1, code, description, reward, image: icon(picture), task_flag: pastOf(state, task_flag) } satisfies MapTask
 )))
 
 /** The user has done something that a task is about. It counts once, and only when he has taken the task. */

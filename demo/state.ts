@@ -53,8 +53,11 @@ export function openSession(state: State, sid = randomUUID().replaceAll('-', '')
   return keep(memory.sessions, sid, { sid, state, loggedIn })
 }
 
-/** What others have done, or the operator: whoever has just registered sees it, too. All other lists are his own, and empty. */
-const ofOthers = ['circlePosts', 'circleTalk', 'creatorMembership', 'errands', 'groups', 'mapEnvelopes', 'mapTasks', 'notices', 'passListings', 'pointTasks', 'serviceEvaluations', 'storageOffers', 'teamEvaluations']
+/**
+ * What others have done, or the operator: whoever has just registered sees it, too. What stands there of the demo user's own is told
+ * by `pastOf`. All other lists are the user's, and empty.
+ */
+const ofOthers = ['circleMine', 'circlePosts', 'circleTalk', 'creatorMembership', 'errands', 'groups', 'mapEnvelopes', 'mapTasks', 'notices', 'passListings', 'pointTasks', 'receivedCoupons', 'serviceEvaluations', 'storageOffers', 'teamEvaluations']
 
 const taken = new Set<string>()
 /** All files are loaded by then: a name that comes once more is that of an edited file. */

@@ -1,6 +1,7 @@
 import type { Call } from '../operator'
 import { handlers, refuse, reply, userHandlers } from '../operator'
 import { me, passwords, smsCode } from '../people'
+import { toldForTask } from './signIn'
 
 function checkSmsCode({ text }: Call) {
   if (text('sms_code') !== smsCode) throw refuse('验证码不正确')
@@ -10,8 +11,9 @@ const changed = () => reply('修改成功')
 
 /** What the user tells about themselves. */
 export const profile = userHandlers({
-  postUs_changeRealname: ({ user, text }) => {
+  postUs_changeRealname: ({ state, user, text }) => {
     user.realname = text('realname')
+    toldForTask(state)
     return changed()
   },
   postUs_changeNickname: ({ user, text }) => {

@@ -1,6 +1,7 @@
 import '../agentPictures'
 import type { Subsidy } from '@/common/endpoints/partner'
 import { soon } from '../later'
+import { pastOf } from '../newAccounts'
 import { cents, sum } from '../numbers'
 import { handlers, refuse, reply, slice, userHandlers } from '../operator'
 import { regionName } from '../regions'
@@ -63,7 +64,7 @@ export const agents = userHandlers({
     const recent = subsidies.slice(0, 12)
     return {
       avatar: user.avatar, agent_name: latest?.name ?? user.nickname, agent_level: latest?.level ?? 2,
-      balance: sumOf(3, recent), balance1: sumOf(2, recent), balance2: sumOf(1, recent), total: sumOf(3), total1: sumOf(2), total2: sumOf(1),
+      ...pastOf(state, { balance: sumOf(3, recent), balance1: sumOf(2, recent), balance2: sumOf(1, recent), total: sumOf(3), total1: sumOf(2), total2: sumOf(1) }),
       agent_propaganda: rules,
     }
   },

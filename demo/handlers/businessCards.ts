@@ -2,6 +2,7 @@ import { renderSVG } from 'uqr'
 import type { CardAdd, CardOrder, CardPost, CardReport } from '@/common/endpoints/businessCard'
 import { wc_sl1, wc_sl2, wc_sl3 } from '@/task/cardFiles'
 import { soon } from '../later'
+import { pastOf } from '../newAccounts'
 import { handlers, refuse, reply, slice, userHandlers } from '../operator'
 import { people } from '../people'
 import { banner, servicePictures } from '../pictures'
@@ -82,11 +83,11 @@ export const cardTexts = handlers({
 
 export const businessCards = userHandlers({
   // The switch `cardsClosed` lets the user neither publish nor add.
-  getWc_getBase: ({ state }) => {
+  getWc_getBase: ({ state, user }) => {
     const open = !state.switches.cardsClosed
     return {
       can_buy: open, not_buy_reaseon: open ? '' : '升级会员后才能发布名片', can_task: open, not_task_reaseon: open ? '' : '升级会员后才能开始任务', task_url: 'https://m.demo.example/card/task?code=8K2P',
-      credit3: credits(state).credit3, today_com: '1.50', all_com: '36.00', user_lev_name: '金卡会员', expire_at: '2027-12-31', com_price: '0.50', add_num: 3, limit_num: 20,
+      credit3: credits(state).credit3, ...pastOf(state, { today_com: '1.50', all_com: '36.00', add_num: 3 }), user_lev_name: user.user_level?.name ?? '', expire_at: '2027-12-31', com_price: '0.50', limit_num: 20,
     }
   },
   postWc_buyCard: ({ state, number, text }) => {

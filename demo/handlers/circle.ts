@@ -5,6 +5,7 @@ import type { MapEnvelope } from '../envelopes'
 import { envelopeOf, followed, mapEnvelopes, shareCode } from '../envelopes'
 import { soon } from '../later'
 import { finishTask } from '../mapTasks'
+import { pastOf } from '../newAccounts'
 import type { UserCall } from '../operator'
 import { handlers, refuse, reply, slice, userHandlers } from '../operator'
 import { me, people } from '../people'
@@ -27,10 +28,10 @@ const talk = slice('circleTalk', (): (MapComment & { replies: MapReply[] })[] =>
 export const commentsOn = (state: UserCall['state'], post: unknown) => talk(state).filter(({ red_envelope_user_id }) => sameId(red_envelope_user_id, post))
 
 /** What the user does here, and how he presents himself. */
-const mine = slice('circleMine', () => ({
+const mine = slice('circleMine', ({ switches }) => ({
   liked: [] as number[],
   kept: [] as number[],
-  profile: { sex: 2, age: 28, signature: '喜欢走路回家', province: '浙江省', city: '杭州市', address: '滨江区春晓小区', tags: '1,4', bg_image: '' } as MapUserProfile,
+  profile: (switches.registered ? {} : { sex: 2, age: 28, signature: '喜欢走路回家', province: '浙江省', city: '杭州市', address: '滨江区春晓小区', tags: '1,4', bg_image: '' }) as MapUserProfile,
   card: null as BusinessCard | null,
 }))
 
@@ -193,7 +194,7 @@ export const circleWrites = userHandlers({
     const own = isMine(call, text('to_uid'))
     const posts = feed(state).filter(({ uid }) => own ? isMine(call, uid) : sameId(uid, text('to_uid'))).length
     if (own) {
-      return { uuid: user.no, bg_image: profile.bg_image, avatar: user.avatar, nickname: user.nickname ?? '', signature: profile.signature, wechat: user.wechat, mobile: user.mobile, trends_num: posts, care_num: followed(state).length, fans_num: 5, visitor_num: 36, care_flag: 0 }
+      return { uuid: user.no, bg_image: profile.bg_image, avatar: user.avatar, nickname: user.nickname ?? '', signature: profile.signature, wechat: user.wechat, mobile: user.mobile, trends_num: posts, care_num: followed(state).length, ...pastOf(state, { fans_num: 5, visitor_num: 36 }), care_flag: 0 }
     }
     const at = people.findIndex(({ uid }) => sameId(uid, text('to_uid')))
     if (at < 0) throw refuse('用户不存在')

@@ -3,6 +3,7 @@ import { renderSVG } from 'uqr'
 import type { CreatorBinding, CreatorOrder, CreatorTeamOrder } from '@/common/endpoints/creator'
 import { outsideGoods } from '../affiliateGoods'
 import { soon } from '../later'
+import { pastOf } from '../newAccounts'
 import { cents } from '../numbers'
 import { handlers, refuse, reply, slice, userHandlers } from '../operator'
 import { me, people } from '../people'
@@ -32,11 +33,11 @@ const cards = [
 ]
 const months = [12, 3, 1]
 
-const membership = slice('creatorMembership', () => ({
+const membership = slice('creatorMembership', state => ({
   orders: [] as { order_no: string, card: number, created_at: string, expire_at: string }[],
   devices: [
     { id: 1, name: '我的手机', system: 'Android 14', last_time: timeText(), is_this: 1 },
-    { id: 2, name: '平板电脑', system: 'Android 13', last_time: timeText(50), is_this: 0 },
+    ...pastOf(state, [{ id: 2, name: '平板电脑', system: 'Android 13', last_time: timeText(50), is_this: 0 }]),
   ],
 }))
 

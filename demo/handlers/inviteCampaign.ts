@@ -1,3 +1,4 @@
+import { pastOf } from '../newAccounts'
 import { handlers, userHandlers } from '../operator'
 import { people } from '../people'
 import { banner, goodsPicture } from '../pictures'
@@ -14,7 +15,7 @@ const ranks = people.map(({ nickname, avatar }, at) => ({ rank: at + 1, nickname
 
 export const inviteCampaign = handlers({
   getLa_index: ({ user, state }) => {
-    const count = user ? invited.length : 0
+    const own = user ? pastOf(state, invited) : []
     return {
       info: {
         name: '邀新有礼',
@@ -24,8 +25,8 @@ export const inviteCampaign = handlers({
         h5_btn_color: '#57141D',
         h5_btn_text: '立即邀请',
         award_type: 1,
-        invite_count: count,
-        invite_award: user ? invited.reduce((total, { award }) => total + award, 0) : 0,
+        invite_count: own.length,
+        invite_award: own.reduce((total, { award }) => total + award, 0),
         publicity_status: state.switches.inviteOver ? 1 : undefined,
         share_title: '新人专享红包等你领',
         share_desc: '注册就送 20 元新人券',
@@ -35,12 +36,13 @@ export const inviteCampaign = handlers({
       award: [{ min: 1, max: 20, award: 5 }, { min: 21, max: 50, award: 8 }, { min: 51, max: 200, award: 12 }],
     }
   },
-  postLa_rankList: ({ user, page }) => ({
+  postLa_rankList: ({ user, state, page }) => ({
     list: page(ranks),
-    mine: user && { rank: 68, nickname: user.nickname, avatar: user.avatar, invite_count: invited.length, award: invited.length * reward },
+    // Who has invited nobody has no place.
+    mine: user && pastOf(state, invited).length ? { rank: 68, nickname: user.nickname, avatar: user.avatar, invite_count: invited.length, award: invited.length * reward } : undefined,
   }),
 })
 
 export const inviteCampaignUser = userHandlers({
-  getLa_userList: ({ number }) => ({ list: invited.slice((number('page', 1) - 1) * number('pageSize', 10), number('page', 1) * number('pageSize', 10)) }),
+  getLa_userList: ({ state, page }) => ({ list: page(pastOf(state, invited)) }),
 })

@@ -6,6 +6,7 @@ import { findGoods } from '../catalogue'
 import { soon } from '../later'
 import { seller } from '../mallOrders'
 import { openMall } from '../malls'
+import { pastOf } from '../newAccounts'
 import { cents } from '../numbers'
 import type { UserCall } from '../operator'
 import { handlers, refuse, reply, slice, userHandlers } from '../operator'
@@ -74,7 +75,7 @@ export const levelGoods = handlers({
 
 export const levelOrders = userHandlers({
   getSanGr_userInfo: ({ state }) => ({
-    avatar: me(state).avatar, nickname: me(state).nickname, level_name: '青竹会员', per_yj: '2680.00', team_yj: '18640.00', small_yj: '5320.00', big_yj: '13320.00',
+    avatar: me(state).avatar, nickname: me(state).nickname, level_name: '青竹会员', ...pastOf(state, { per_yj: '2680.00', team_yj: '18640.00', small_yj: '5320.00', big_yj: '13320.00' }),
     last: total.held(state), total: total.gained(state), release: cents(total.gained(state) - total.held(state)), release_balance: balance.gained(state), release_point: mallPoints.gained(state),
   }),
   getSanGr_moneyLogs: ({ state, number, page }) => {

@@ -32,7 +32,7 @@ const others = new WeakMap<State, Map<string, Account>>()
 function newAccount(mobile: string): Account {
   const uid = 10000000 + Number(mobile.slice(-7))
   const user: UserInfo = {
-    ...demoUser, uid, no: `V${uid}`, code: uid.toString(36).slice(-4).toUpperCase(), mobile, nickname: `用户${mobile.slice(-4)}`, realname: '', wechat: '', user_level: { name: '普通会员' }, bind_wechat: '', bind_alipay: '', alipay_account: '', trading_password: false,
+    ...demoUser, uid, no: `V${uid}`, code: uid.toString(36).slice(-4).toUpperCase(), mobile, nickname: `用户${mobile.slice(-4)}`, avatar: '', realname: '', wechat: '', openid: '', user_level: { name: '普通会员' }, bind_wechat: '', bind_alipay: '', alipay_account: '', trading_password: false,
   }
   return { slices: { me: user, passwords: { login: '', trading: '' } }, switches: { registered: '1', newcomer: '1', noShares: '1', hold: 'inviter,region' } }
 }

@@ -1,6 +1,7 @@
 import type { ChainMember, ExchangeConfig } from '@/common/endpoints/memberScheme'
 import { seller } from '../mallOrders'
 import { openMall } from '../malls'
+import { pastOf } from '../newAccounts'
 import { cents, sum } from '../numbers'
 import { refuse, reply, userHandlers } from '../operator'
 import { people } from '../people'
@@ -55,7 +56,7 @@ const targets: Record<string, { credit: CreditKind, ratio: number } | undefined>
 
 export const exchangeScheme = userHandlers({
   getSan_userInfo: ({ state }) => ({
-    v_integral: vPoints.held(state), v_integral_total: vPoints.gained(state), xf_integral: consumption.held(state), jd_total: awarded(), jd_frozen: awarded(0), config,
+    v_integral: vPoints.held(state), v_integral_total: vPoints.gained(state), xf_integral: consumption.held(state), ...pastOf(state, { jd_total: awarded(), jd_frozen: awarded(0) }), config,
   }),
   getSan_vxfLog: ({ state, page }) => ({ list: page(vPoints.entries(state).map(({ type, amount, created_at }) => ({ type, price: amount, created_at }))) }),
   getSan_xfLog: ({ state, page }) => ({

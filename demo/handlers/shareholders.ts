@@ -1,5 +1,6 @@
 import dayjs from 'dayjs'
 import type { EarningPlatform, IncomeFigures } from '@/common/endpoints/partner'
+import { pastOf } from '../newAccounts'
 import { cents, sum } from '../numbers'
 import { userHandlers } from '../operator'
 import { icon } from '../pictures'
@@ -42,7 +43,7 @@ const busy = [0, 1, 2, 14, 26]
 
 export const incomeReport = userHandlers({
   postHe_financialIndex: ({ state }) => ({
-    withdrawable_commission: credits(state).credit3, total_commission: total(state, 'credit3', 'reward'), withdrawn_commission: total(state, 'credit3', 'withdrawal'), unsettled_commission: '36.40',
+    withdrawable_commission: credits(state).credit3, total_commission: total(state, 'credit3', 'reward'), withdrawn_commission: total(state, 'credit3', 'withdrawal'), unsettled_commission: pastOf(state, '36.40'),
   }),
   postHe_addonsList: () => ({ list: platforms.map(({ addon, title, logo }) => ({ addon, title, logo })) }),
   postHe_financialCredit: ({ text, number }): IncomeFigures => {

@@ -141,6 +141,7 @@ const countOf = (orders: MerchantOrder[], status: number) => orders.filter(({ or
 export const shopDesk = userHandlers({
   postOt_AdminIndex: ({ state }) => {
     const opened = openedShop(state)
+    if (!opened && state.switches.registered) throw refuse('您还没有店铺')
     const { logo, merchant_name, merchant_type = 2 } = opened ?? { ...ownShop, merchant_type: 2 }
     const desk = {
       merchant: { id: ownShop.id, logo, merchant_name, merchant_type, p_status: 1, status: 1, rate: rates(state).rate },

@@ -3,6 +3,7 @@ import type { ApplicationState, ReviewedRecord, ShopApplication } from '@/common
 import type { MallAccount } from '@/common/endpoints/mallMerchant'
 import { soon } from '../later'
 import { mallShops } from '../mallShops'
+import { blank } from '../newAccounts'
 import type { UserCall } from '../operator'
 import { handlers, none, refuse, reply, slice, userHandlers } from '../operator'
 import { goodsPicture, icon, shopFront } from '../pictures'
@@ -140,13 +141,19 @@ const closing = slice('shopClosing', (): { status: number, refund_image?: string
 const mallAccount = slice('mallAccount', (): Partial<MallAccount & ReviewedRecord> & { reason?: string | null } => ({}))
 
 export const mallDesk = userHandlers({
-  getMer_shopInfo: ({ state }) => ({
-    merchant_info: {
-      id: 31, logo: shopFront('wrapped-gift'), name: mallShop(state).shop_name ?? '小满的杂货铺', shop_type: mallShop(state).shop_type ?? 1, p_status: closing(state).status === 2 ? 0 : 1, status: 1,
-    },
-    wait_pay_num: 2, send_num: 5, receive_num: 8, complete_num: 126,
-    today_num: 7, today_amount: '486.30', yesterday_num: 11, yesterday_amount: '902.80', total_num: 141, total_amount: '12680.50', refund_num: 0, total_refund_num: 4,
-  }),
+  getMer_shopInfo: ({ state }) => {
+    const { shop_name, shop_type = 1 } = mallShop(state)
+    if (!shop_name && state.switches.registered) throw refuse('您还没有店铺')
+    const sales = {
+      wait_pay_num: 2, send_num: 5, receive_num: 8, complete_num: 126,
+      today_num: 7, today_amount: '486.30', yesterday_num: 11, yesterday_amount: '902.80', total_num: 141, total_amount: '12680.50', refund_num: 0, total_refund_num: 4,
+    }
+    return {
+      merchant_info: { id: 31, logo: shopFront('wrapped-gift'), name: shop_name ?? '小满的杂货铺', shop_type, p_status: closing(state).status === 2 ? 0 : 1, status: 1 },
+      // Nobody has bought anything in a new one yet.
+      ...shop_name ? blank(sales) as typeof sales : sales,
+    }
+  },
   getMer_applyCloseDetails: ({ state }) => closing(state).status ? closing(state) : none,
   postMer_applyClose: ({ state }) => {
     const record = closing(state)

@@ -1,5 +1,6 @@
 import dayjs from 'dayjs'
 import type { PointTask, PointTasks } from '@/common/endpoints/signIn'
+import { pastOf } from '../newAccounts'
 import { refuse, reply, slice, userHandlers } from '../operator'
 import { icon } from '../pictures'
 import type { State } from '../state'
@@ -30,16 +31,16 @@ const task = (info_id: number, picture: string, name: string, integral: number, 
 const browse = (goods_type: number, goods_id: number) => ({ task_key: 'goods_detail_browse', jump_link: { type: 0, url: '/mall/goods_detail', params: { goods_type, goods_id } } })
 const page = (url: string) => ({ jump_link: { type: 0, url, params: {} } })
 
-const tasks = slice('pointTasks', (): PointTasks => ({
+const tasks = slice('pointTasks', (state): PointTasks => ({
   day: [
-    task(1, 'shopping-bags', '浏览好货 30 秒', 10, { value: 30, complete_status: 1, ...browse(1, 1001) }),
+    task(1, 'shopping-bags', '浏览好货 30 秒', 10, { value: 30, complete_status: pastOf(state, 1), ...browse(1, 1001) }),
     task(2, 'television', '看一段视频', 20, page('/hetero/incentive/incentive')),
     task(3, 'glowing-star', '评价 1 件商品', 30, page('/pages/order/list')),
     task(4, 'spiral-calendar', '今日签到', 5, { link_id: 'signin_top' }),
   ],
   week: [task(5, 'wrapped-gift', '逛积分好物 10 秒', 15, { value: 10, ...browse(2, 6101) })],
   month: [task(6, 'cityscape', '逛同城生活 10 秒', 15, { value: 10, jump_link: '820' })],
-  newbie_task: [task(7, 'bust-in-silhouette', '完善个人资料', 50, { complete_status: 2, ...page('/pages/mine/account') })],
+  newbie_task: [task(7, 'bust-in-silhouette', '完善个人资料', 50, { complete_status: pastOf(state, 2), ...page('/pages/mine/account') })],
 }))
 
 const allTasks = (state: State) => Object.values(tasks(state)).flat()
@@ -51,6 +52,9 @@ function finish(state: State, fits: (task: PointTask) => boolean) {
 
 /** The user has watched the video of his task. */
 export const watchedForTask = (state: State) => finish(state, ({ info_id }) => info_id === 2)
+
+/** He has said who he is. */
+export const toldForTask = (state: State) => finish(state, ({ info_id }) => info_id === 7)
 
 export const signIn = userHandlers({
   getUs_signIn: ({ state }) => {

@@ -2,6 +2,7 @@ import dayjs from 'dayjs'
 import type { StaffApplication, StorePointRecord, VisitRecord, VoucherDay } from '@/common/endpoints/storeAffairs'
 import { pointKinds } from '@/sansan/dianMine/pointKinds'
 import { soon } from '../later'
+import { pastOf } from '../newAccounts'
 import { cents, sum } from '../numbers'
 import type { UserCall } from '../operator'
 import { refuse, reply, slice, userHandlers } from '../operator'
@@ -48,10 +49,10 @@ const inMonth = (rows: VoucherDay[], month: string) => rows.filter(({ date }) =>
 /** What was turned into balance, the newest first. */
 const conversions = slice('voucherConversions', () => days(3, 1))
 const converted = (state: State) => sum(conversions(state).map(({ total_amount }) => Number(total_amount)))
-const vouchersLeft = (state: State) => 340.2 - converted(state)
+const vouchersLeft = (state: State) => pastOf(state, 340.2) - converted(state)
 
 export const vouchers = userHandlers({
-  getSanTf_voucherStatistics: ({ state }) => ({ voucher: yuan(vouchersLeft(state)), total_voucher: '560.00', fashionista_voucher: '80.00', convert_voucher: yuan(converted(state)) }),
+  getSanTf_voucherStatistics: ({ state }) => ({ voucher: yuan(vouchersLeft(state)), ...pastOf(state, { total_voucher: '560.00', fashionista_voucher: '80.00' }), convert_voucher: yuan(converted(state)) }),
   getSanTf_voucherBonusList: ({ page, text }) => ({ list: page(inMonth(days(60, 6), text('month'))) }),
   getSanTf_voucherFashionistaList: ({ page, text }) => ({ list: page(inMonth(days(9, 2), text('month'))) }),
   getSanTf_voucherConvertList: ({ state, page, text }) => ({ list: page(inMonth(conversions(state), text('month'))) }),
@@ -136,9 +137,12 @@ export const staff = userHandlers({
     ...counts, list: page((number('type') === 2 ? team : coached).filter(({ name, u_code }) => (name + u_code).includes(text('keyword')))),
   }),
   getSanTf_merchantData: ({ state }) => ({
-    total_merchant_num: relatedShops.length, live_merchant_num: activeShops, live_percent: Math.round(activeShops / relatedShops.length * 100),
-    cur_month_merchant_num: relatedShops.filter(({ isOwn, since }) => isOwn && since.isSame(dayjs(), 'month')).length, total_visit_num: visits(state).length,
-    service_visit_num: new Set(visits(state).map(({ merchant_name }) => merchant_name)).size, total_merchant_yj: '286000.00', cur_merchant_yj: '52000.00', total_yj: 27.5, history: history(0.6),
+    ...pastOf(state, {
+      total_merchant_num: relatedShops.length, live_merchant_num: activeShops, live_percent: Math.round(activeShops / relatedShops.length * 100),
+      cur_month_merchant_num: relatedShops.filter(({ isOwn, since }) => isOwn && since.isSame(dayjs(), 'month')).length,
+      total_merchant_yj: '286000.00', cur_merchant_yj: '52000.00', total_yj: 27.5, history: history(0.6),
+    }),
+    total_visit_num: visits(state).length, service_visit_num: new Set(visits(state).map(({ merchant_name }) => merchant_name)).size,
   }),
   getSanTf_merchantList: ({ number, text, page }) => ({
     list: page(relatedShops
