@@ -89,10 +89,11 @@ class Refusal extends Error {
 
 /**
  * `throw refuse('密码不正确')` refuses with the message alone.
- * `throw refuse('请先绑定邀请人', { errCode: 'CR100202' })` is a 500 that tells the app more. A text is all that it says.
+ * `throw refuse('请先绑定邀请人', { errCode: 'CR100202' })` is a 500 that tells the app more: the message then stands beside the code, as
+ * `errMsg`, and `msg` is empty. A text is all that it says.
  */
 export function refuse(msg: string, data?: { errCode?: string, [field: string]: unknown } | string, code = data ? 500 : 400) {
-  return new Refusal(code, msg, typeof data === 'object' ? { errMsg: msg, ...data } : data)
+  return typeof data === 'object' ? new Refusal(code, '', { errMsg: msg, ...data }) : new Refusal(code, msg, data)
 }
 
 const needLogin = () => new Refusal(401, '请先登录')
