@@ -9,6 +9,7 @@ import { isPositive } from '@/common/rebate'
 import type { Figure } from '@/common/records'
 import { formatNumber } from '@/common/text'
 import { parseTimeFun } from '@/common/time'
+import { isSum } from '@/payment/settings'
 
 /** A partner's goods as the page shows it, wherever it comes from. */
 export interface PartnerGoodsView {
@@ -81,7 +82,7 @@ const shopping: Source<AffiliateDetail> = {
         ? { amount: goods.coupon_price, from: String(goods.coupon_start_at ?? ''), till: String(goods.coupon_end_at ?? '') }
         : undefined,
       reason: isVipshop ? '' : goods.description,
-      shop: { title: shop?.title ?? '', logo: shop?.logo, scores: isVipshop ? [] : goods.shopinfo ?? [], open: true },
+      shop: { title: shop?.title ?? '', logo: shop?.logo, scores: isVipshop ? [] : (goods.shopinfo ?? []).filter(({ value }) => value), open: true },
       upgrade: '升级会员得最高佣金',
       rebate: goods,
       points: pointsOf(goods, partner),
@@ -141,7 +142,7 @@ const kuaishouGoods: Source<KuaishouDetail> = {
   load: goodsId => $http.get('getTk_kwaiNewGoodsDetail', { goodsId }),
   favourite: 'postTk_Kwai',
   view(goods) {
-    const price = computeNum('div', goods.goodsPrice || 0, 100) ?? 0
+    const price = isSum(goods.goodsPrice) ? computeNum('div', goods.goodsPrice, 100) : undefined
     return {
       title: goods.goodsTitle,
       pictures: addresses(goods.goodsGalleryUrls),
@@ -158,7 +159,7 @@ const kuaishouGoods: Source<KuaishouDetail> = {
         merchant_name: goods.mallFullName,
         sale_num: String(goods.salesTip),
         ...rebateOf(goods),
-        goods_price: String(price),
+        goods_price: String(price ?? 0),
       },
     }
   },
