@@ -197,6 +197,7 @@ export function usePayment() {
   async function payByService(current: Payment, payType: number, answer: Envelope, attempt: Attempt): Promise<PaymentOutcome> {
     // None comes up before somebody who has left.
     if (!await inFront()) return 'unpaid'
+    const page = currentPath()
     const back = nextShow()
     keepInMind(attempt)
     const service = AppPay(answer, payType)
@@ -211,8 +212,13 @@ export function usePayment() {
       return 'unknown'
     }
     if (standing === true) {
-      // The server may hear of it a moment later than we do.
       void nextShow().then(isBack => isBack && current.refresh?.())
+      // The server may hear of it a moment later than we do.
+      if (said) void askOn(attempt).then((comes) => {
+        if (!comes) return
+        current.refresh?.()
+        if (isListed(current) && currentPath() !== page) showOrders(wordOf(current))
+      })
     }
     else {
       void askOn(attempt).then((comes) => {

@@ -70,6 +70,16 @@ for (const { what, situation } of [
   })
 }
 
+test('orders that were opened before the operator knew of the payment show it a moment later', async ({ app }) => {
+  await app.demo({ payNotice: 3 })
+  await app.open('/pages/goods/goodsDetail?goodsId=201')
+  await button(app, '立即购买').click()
+  await button(app, '支付订单').click()
+  await payInAlipay(app)
+  await button(app, '查看订单').click()
+  await expect(app.screen.locator('.order').first()).toContainText('待发货')
+})
+
 test('an offer of what was copied hides no payment', { tag: '@phone' }, async ({ app, page, onPhone }) => {
   test.skip(!onPhone, 'a browser\'s pay service always answers')
   await app.demo({ payService: 'silent' })
