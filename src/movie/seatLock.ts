@@ -9,13 +9,15 @@ import { store } from '@/common/store'
 export const keepLock = (id: Figure) => store.set('movieLock', id)
 
 /** The order is on its way. Should its answer get lost, the seats may be its own, and aren't given up any more. */
-export const spendLock = () => store.remove('movieLock')
+export function spendLock(id: Figure) {
+  if (String(store.get('movieLock')) === String(id)) store.remove('movieLock')
+}
 
 let isOrdered = false
 
 /** The order is submitted: the seats are its own. */
 export function endLock() {
-  spendLock()
+  store.remove('movieLock')
   isOrdered = true
 }
 

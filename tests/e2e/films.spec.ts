@@ -118,6 +118,20 @@ test('a refused order takes nobody\'s seats, nor does it keep them', async ({ ap
   await expect(app.screen.getByRole('checkbox', { name: seat, exact: true })).toHaveAttribute('aria-disabled', 'false')
 })
 
+test('who leaves before his order was sent gives the seats up', async ({ app }) => {
+  const [seat] = await chooseSeats(app, 1)
+  await lockSeats(app)
+  await app.screen.getByText('同意并已阅读以下协议').click()
+  await app.fail({ mode: 'late', ms: 2000, only: ['postMo_mvOrderList'], times: 1 })
+  await app.screen.getByRole('button', { name: '立即下单' }).click()
+  await expect(app.toast).toBeVisible()
+  await app.goBack()
+  await app.isAt('/movie/seat/lock')
+  await app.goBack()
+  await app.isAt('/movie/seat/index')
+  await expect(app.screen.getByRole('checkbox', { name: seat, exact: true })).toHaveAttribute('aria-disabled', 'false')
+})
+
 test('a lock runs out: the seats are free again, and the user is told', async ({ app }) => {
   const [seat] = await chooseSeats(app, 1)
   await app.demo({ seatLock: 3 })
