@@ -1,7 +1,7 @@
 import { authorise, authoriseTaobao } from './authorisation'
 import { events } from './events'
 import { showLoad, showToast } from './feedback'
-import { $http } from './http'
+import { $http, reasonOf } from './http'
 import { jumpPage, openBrowser } from './link'
 import { jumpTo } from './navigate'
 import * as openers from './openers'
@@ -25,8 +25,8 @@ export async function openPartnerActivity(link: DesignerLink) {
   showLoad()
   const answer = await $http.post('postTk_thirdActivityLink', params, { warning: false })
   if (!answer) return
-  const { code, msg, data } = answer
-  if (code !== 200) showToast(msg || (data as { errMsg?: string } | null)?.errMsg || '')
+  const { code, data } = answer
+  if (code !== 200) showToast(reasonOf(answer))
   else if (partner === 'duomai' && !data?.url?.includes('http')) showToast(data?.url ?? '')
   else if (data?.params) await jumpPage(data, partner)
 }
@@ -57,7 +57,7 @@ export async function openCpsActivity(link: DesignerLink) {
   if (code !== 200) {
     const isKnown = await authorise(answer, async () => {
       const bound = await authoriseTaobao()
-      if (bound && bound.code !== 200) showToast(bound.msg)
+      if (bound && bound.code !== 200) showToast(reasonOf(bound))
       return bound?.code === 200
     })
     if (isKnown) await jumpPage(link)

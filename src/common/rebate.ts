@@ -8,10 +8,10 @@ export const isPositive = (amount: Amount) => Number(amount) > 0
 /** What stands between the two credits of a rebate: the user gets both (0), or chooses one (1). */
 export const rebateSign = (custom_credit: Amount) => ['+', '/'][Number(custom_credit)] ?? ''
 
-/** "2佣金+30积分"; empty without a rebate. With `unit` '￥' its money is "￥2佣金". */
-export function rebateText(money: Amount, points: Amount, sign = '+', unit = '') {
+/** "2佣金+30积分"; empty without a rebate. */
+export function rebateText(money: Amount, points: Amount, sign = '+') {
   return [
-    isPositive(money) && `${unit}${money}${$commission.name}`,
+    isPositive(money) && `${money}${$commission.name}`,
     isPositive(points) && `${points}${$points.name}`,
   ].filter(Boolean).join(sign)
 }

@@ -16,8 +16,6 @@ export interface AnswerOptions<Data> {
   params?: () => Record<string, unknown>
   /** What the page can't be drawn without, where that isn't all of `data`. An answer that lacks it has failed. */
   needs?: (data: NonNullable<Data>) => unknown
-  /** The answer is a list: one without data has no rows. */
-  isList?: boolean
 }
 
 /**
@@ -29,7 +27,7 @@ export interface AnswerOptions<Data> {
  */
 export function useAnswer<Name extends EndpointName>(
   name: Name | (() => Name),
-  { method, params = () => ({}), needs = data => data, isList }: AnswerOptions<DataOf<Name>> & Way<Name> = {},
+  { method, params = () => ({}), needs = data => data }: AnswerOptions<DataOf<Name>> & Way<Name> = {},
 ) {
   const data: ShallowRef<NonNullable<DataOf<Name>> | undefined> = shallowRef()
   const failed = ref(false)
@@ -50,9 +48,8 @@ export function useAnswer<Name extends EndpointName>(
     if (answer && written > before && data.value !== undefined) return load()
     if ($config.isDemo) seal(answer?.data)
     if (answer?.code === 200) {
-      const found = answer.data ?? (isList ? [] as typeof answer.data : undefined)
-      const isWhole = found && (isList ? Array.isArray(found) : needs(found))
-      data.value = isWhole ? found : undefined
+      const found = answer.data ?? undefined
+      data.value = found && needs(found) ? found : undefined
     }
     else if (question !== answered) {
       data.value = undefined

@@ -1,5 +1,5 @@
 import { showLoad, showToast } from '@/common/feedback'
-import { $http } from '@/common/http'
+import { $http, reasonOf } from '@/common/http'
 
 export type DocumentKind = 'BusinessLicense' | 'IdCard' | 'BankAccountPermit' | 'BankCard'
 
@@ -28,7 +28,7 @@ export async function readDocument(url: string, type: DocumentKind): Promise<Doc
   const answer = await $http.post('postOcr', { url, type }, { warning: 'network' })
   if (!answer) return undefined
   if (answer.code !== 200) {
-    showToast(answer.msg)
+    showToast(reasonOf(answer))
     return undefined
   }
   const found = answer.data ?? {}

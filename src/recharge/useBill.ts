@@ -30,13 +30,13 @@ export function useBill({ kind, fields, changed }: BillOptions) {
 
   const { data: list, failed: companiesFailed, load: loadCompanies } = useAnswer(
     'getRec_ispList',
-    { params: () => ({ type }), isList: true },
+    { params: () => ({ type }) },
   )
   const companies = computed(() => list.value?.map(one => ({ ...one, src: logoOf(one.isp_name, logos) })))
   const company = shallowRef<BillCompany>()
 
   const { data: offers, failed: offersFailed, load: loadOffers } = useAnswer('getRec_products', {
-    params: () => ({ isp: company.value?.isp, group: isPhone ? 1 : 2 }), isList: true,
+    params: () => ({ isp: company.value?.isp, group: isPhone ? 1 : 2 }),
   })
   /** Phones have offers by speed; all others one group. */
   const groups = computed(() => {

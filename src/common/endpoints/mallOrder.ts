@@ -139,7 +139,9 @@ export interface MallOrder {
   order_no: string
   /** The number under which it is paid, for most types. */
   trade_id: string
+  /** 1 the mall's own; the others stand in `components/order/orderTypes.ts`. */
   order_type: Code
+  /** 1 to be paid, 2 to be sent, 3 and 4 on its way, 5 done, 6 cancelled. */
   order_status: Code
   /** 1: a plant to adopt; `manage_type` 1 for a fixed term, 2 until it is called. */
   is_renzhong?: Code

@@ -15,7 +15,8 @@ export interface RecommendedGoods {
 /** Searching all kinds of goods at once. */
 export const searchEndpoints = {
   getSea_getGoods: chosen<RecommendedGoods[]>('/platform/search/get-goods'),
-  getSea_hotClick: chosen('/platform/search/hot-click'),
+  /** Plain texts, or records that hold one. */
+  getSea_hotClick: chosen<(string | { keyword?: string })[]>('/platform/search/hot-click'),
   getSea_newgetRecord: chosen<{ keyword: string }[]>('/platform/search/get-record'),
   getSea_newdelRecord: chosen('/platform/search/del-record'),
 }

@@ -1,4 +1,5 @@
 import type { DesignerLink, Figure } from '@/common/records'
+import { toRows } from '@/common/rows'
 
 /** What every block is given. */
 export interface BlockProps {
@@ -54,7 +55,7 @@ const isRecord = (value: unknown): value is Record<string, unknown> =>
 function fit(shape: unknown, given: unknown): unknown {
   if (typeof shape === 'number') return given === '' || given === null || Number.isNaN(Number(given)) ? shape : Number(given)
   if (typeof shape === 'string') return typeof given === 'string' || typeof given === 'number' ? String(given) : shape
-  if (Array.isArray(shape)) return Array.isArray(given) ? given.map(row => fit(shape[0], row)) : []
+  if (Array.isArray(shape)) return (Array.isArray(given) ? given : toRows(given)).map(row => fit(shape[0], row))
   const fields = Object.entries(shape as object)
   const record = isRecord(given) ? given : {}
   return fields.length ? Object.fromEntries(fields.map(([name, value]) => [name, fit(value, record[name])])) : record

@@ -2,6 +2,7 @@ import { onShow } from '@dcloudio/uni-app'
 import { provide, ref } from 'vue'
 import { $config } from '@/common/config'
 import { $http } from '@/common/http'
+import { toRows } from '@/common/rows'
 import { $onLaunched } from '@/common/session'
 import { store } from '@/common/store'
 import { isTab } from './barButtons'
@@ -26,7 +27,7 @@ export function isAudited() {
 function read(text: string) {
   try {
     const design = JSON.parse(text) as { content?: { content_arr?: unknown } } | null
-    return Array.isArray(design?.content?.content_arr) ? design as Record<string, unknown> : undefined
+    return toRows(design?.content?.content_arr).length ? design as Record<string, unknown> : undefined
   }
   catch {
     return undefined
