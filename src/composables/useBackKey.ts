@@ -26,6 +26,14 @@ const elements = new Map<Layer, () => Node | undefined>()
 let isReturning = false
 /** The app goes back by itself, whatever lies open. */
 let isLeaving = false
+uni.addInterceptor('navigateBack', {
+  invoke({ from }: { from?: string }) {
+    if (from === 'backbutton') return
+    isLeaving = true
+    // Or the page refuses.
+    setTimeout(() => isLeaving = false, 500)
+  },
+})
 
 const positionOf = (state: unknown) => (state as { position?: number } | null)?.position ?? 0
 /** Where the page in front stands in the browser's history, as long as the router hasn't been told of another. */
@@ -74,13 +82,6 @@ export function useBackKey(isOpen: () => boolean, close: () => void) {
   // The page goes on telling a part that is gone.
   onUnmounted(() => layer.place = 0)
   onBackPress(({ from }) => {
-    // #ifdef H5
-    if (from !== 'backbutton') {
-      isLeaving = true
-      // Or another part of the page refuses.
-      setTimeout(() => isLeaving = false, 500)
-    }
-    // #endif
     if (from !== 'backbutton' || !layer.place) return false
     if (!told.length) void Promise.resolve().then(closeTop)
     told.push(layer)
