@@ -104,3 +104,21 @@ test('a finished service is refused for a reason, and another order is cancelled
   await app.screen.getByRole('tab', { name: '取消/关闭' }).click()
   await expect(orders(app, 7).filter({ hasText: '新居开荒' })).toContainText('已取消')
 })
+
+test('an option and a day that the server has left out don\'t move the others', async ({ app, page }) => {
+  const leaveOut = (path: string, list: string, place: number) => page.route(path, async (route) => {
+    const response = await route.fetch()
+    const { data, ...rest } = await response.json() as { data: Record<string, unknown[]> }
+    await route.fulfill({ response, json: { ...rest, data: { ...data, [list]: { ...data[list], [place]: undefined } } } })
+  })
+  await leaveOut('**/qn-appointment/api/goods/detail*', 'options', 1)
+  await leaveOut('**/qn-appointment/api/goods/service-time*', 'date_list', 0)
+  await app.open('/supply/serviceGoods/goodsDetail?goodsId=2001')
+  await app.screen.getByRole('radio', { name: '4小时', exact: true }).click()
+  await button(app, '立即预约').click()
+  const sheet = app.screen.getByRole('dialog')
+  await expect(sheet.getByRole('radio', { name: '4小时', exact: true })).toBeChecked()
+  await sheet.getByRole('button', { name: '立即预约' }).click()
+  // Tomorrow begins with its first time, however late it is today.
+  await expect(app.screen.getByRole('radio', { name: '08:00' })).toBeChecked()
+})
