@@ -58,6 +58,17 @@ export function showOrders(word: string, { stays = false, extra = '' as Figure }
   return Boolean(list)
 }
 
+/** What is being paid, and on which page: that isn't taken away meanwhile. */
+const inHand = new Map<Promise<unknown>, string>()
+
+export function keepPage<Outcome>(payment: Promise<Outcome>) {
+  inHand.set(payment, currentPath())
+  return payment.finally(() => inHand.delete(payment))
+}
+
+/** Something is being paid on the page in front. */
+export const isInUse = () => [...inHand.values()].includes(currentPath())
+
 const isFailureInFront = () => currentPath().startsWith('/hetero/result/index?type=2')
 
 /**
@@ -66,7 +77,7 @@ const isFailureInFront = () => currentPath().startsWith('/hetero/result/index?ty
  */
 async function tell(content: string, word: string, isNews = false) {
   const list = ordersOf(word)
-  const isThere = isNews && list !== undefined && (isInFront(list) || isFailureInFront())
+  const isThere = isNews && list !== undefined && !isInUse() && (isInFront(list) || isFailureInFront())
   if (isThere) jumpTo(list, 'replace')
   const leads = list !== undefined && !isThere
   const goes = await showModal({

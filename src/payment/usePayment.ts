@@ -9,8 +9,8 @@ import { wait } from '@/common/wait'
 import { useInFront } from '@/composables/useInFront'
 import { useSubmit } from '@/composables/useSubmit'
 import type { Attempt } from './attempt'
-import { attemptOf, earlierOf, foundPaid, keepInMind, nameOf, refusalOf, sendPayment } from './attempt'
-import { beginWrite, endWrite, isMeantAgain, showOrders, tellInterrupted, tellPaid, tellUnknown, tellUnpaid } from './outcome'
+import { attemptOf, earlierOf, foundPaid, isSame, keepInMind, nameOf, refusalOf, sendPayment } from './attempt'
+import { beginWrite, endWrite, isInUse, isMeantAgain, keepPage, showOrders, tellInterrupted, tellPaid, tellUnknown, tellUnpaid } from './outcome'
 import type { BeforePayment } from './paidSigns'
 import { isPaid, watchPayment } from './paidSigns'
 import { AppOpenWx, AppPay, payParam } from './payServices'
@@ -193,6 +193,13 @@ export function usePayment() {
     return outcome
   }
 
+  /** The server may hear of a payment a moment later than we do. Who has looked at his orders by then has seen it unpaid. */
+  async function putRight(current: Payment, attempt: Attempt, page: string) {
+    if (await attempt.look() === true || !await askOn(attempt)) return
+    current.refresh?.()
+    if (isListed(current) && currentPath() !== page && !isInUse()) showOrders(wordOf(current))
+  }
+
   /** The phone's Alipay or WeChat takes the money. */
   async function payByService(current: Payment, payType: number, answer: Envelope, attempt: Attempt): Promise<PaymentOutcome> {
     // None comes up before somebody who has left.
@@ -213,12 +220,7 @@ export function usePayment() {
     }
     if (standing === true) {
       void nextShow().then(isBack => isBack && current.refresh?.())
-      // The server may hear of it a moment later than we do.
-      if (said) void askOn(attempt).then((comes) => {
-        if (!comes) return
-        current.refresh?.()
-        if (isListed(current) && currentPath() !== page) showOrders(wordOf(current))
-      })
+      if (said) void putRight(current, attempt, page)
     }
     else {
       void askOn(attempt).then((comes) => {
@@ -272,22 +274,22 @@ export function usePayment() {
    */
   async function lookAtEarlier(next: Payment, earlier: Unsure<BeforePayment>): Promise<PaymentOutcome | undefined> {
     const { what, before: { payType, said } } = earlier
-    const isSame = what === nameOf(next)
+    const isOwn = isSame(next, earlier)
     if (asking?.what === what && said === undefined) {
       asking.isSeen = true
       showSearch()
       // Its result comes up by itself; another order still waits.
-      if (await asking.end) return isSame ? 'paid' : 'unpaid'
+      if (await asking.end) return isOwn ? 'paid' : 'unpaid'
     }
     const byServer = isSettledByServer(payType)
     // What was refused can't be under way.
     const atWork = byServer ? undefined : said === undefined ? 7000 : 0
     const found = said || (await lookBack(what, (before: BeforePayment) => isPaid(next, before), { atWork }))?.found
     // An order is paid once. Where nothing was ordered, or he has ordered anew, it may be meant as one more.
-    const isOrder = isSame && orderOf(next) !== ''
+    const isOrder = isOwn && orderOf(next) !== ''
     const isOpen = found !== 'over' && (found || (byServer && !isOrder))
     if (isOpen && (isOrder || !await isMeantAgain({ ...earlier, found }, '支付'))) {
-      if (!found || !isSame) {
+      if (!found || !isOwn) {
         next.refresh?.()
         return 'unpaid'
       }
@@ -353,7 +355,7 @@ export function usePayment() {
     round,
     /** The money is on its way, or the result page. */
     busy,
-    start,
+    start: (given: Payment) => keepPage(start(given)),
     /**
      * For pages that want a trading password before they place an order. With a payment, who sets none ends on its
      * failure result.

@@ -80,6 +80,19 @@ test('orders that were opened before the operator knew of the payment show it a 
   await expect(app.screen.locator('.order').first()).toContainText('待发货')
 })
 
+test('what is known late takes no other payment away', async ({ app, page }) => {
+  await app.demo({ payTypes: '13', payNotice: 3 })
+  await app.open('/pages/goods/goodsDetail?goodsId=201')
+  await button(app, '立即购买').click()
+  await button(app, '支付订单').click()
+  await payInAlipay(app)
+  await app.isAt('/pages/order/list')
+  await button(app, '去付款').nth(1).click()
+  const told = page.locator('uni-modal', { hasText: '您的订单已支付成功' })
+  await told.getByText('知道了').click()
+  await expect(app.screen.getByRole('dialog', { name: '请选择支付方式' })).toBeVisible()
+})
+
 test('an offer of what was copied hides no payment', { tag: '@phone' }, async ({ app, page, onPhone }) => {
   test.skip(!onPhone, 'a browser\'s pay service always answers')
   await app.demo({ payService: 'silent' })
