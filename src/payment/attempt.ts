@@ -2,12 +2,12 @@ import { showLoad, showToast } from '@/common/feedback'
 import type { Envelope } from '@/common/http'
 import { $http, reasonOf } from '@/common/http'
 import { beginWrite, tellUnknown } from './outcome'
-import type { Figure } from '@/common/records'
 import type { BeforePayment } from './paidSigns'
 import { isPaid } from './paidSigns'
 import type { Payment, Standing } from './settings'
 import { isSettledByServer, orderOf, wordOf } from './settings'
-import { digestOf, findOut, lookOnce, noteUnsure, unsureLike, unsureOf } from './unsure'
+import type { Unsure } from './unsure'
+import { digestOf, findOut, findUnsure, lookOnce, noteUnsure } from './unsure'
 import type { PaymentOutcome } from './usePayment'
 
 /** A payment whose money may go: what it is, how things stood before it, and whether it is paid by now. */
@@ -27,20 +27,21 @@ export const attemptOf = (payment: Payment, before: BeforePayment): Attempt =>
 /** From now on the same isn't paid again before it has been looked for. `said`: what its pay service has said of it. */
 export const keepInMind = ({ what, before }: Attempt, said?: boolean) => noteUnsure(what, { ...before, said })
 
-/** The order may have been placed and paid without its id. */
-const isOther = (one?: Figure, other?: Figure) => one !== undefined && other !== undefined && String(one) !== String(other)
+/** Whether it was for the same. Several orders under one number may have been paid together, or each by itself. */
+export const isSame = (payment: Payment, { what, before }: Unsure<BeforePayment | undefined>) => payment.rowId === undefined
+  ? what === nameOf(payment)
+  : before?.orderNo === orderOf(payment) && String(before.rowId ?? payment.rowId) === String(payment.rowId)
 
 /**
  * An earlier payment that the user may be about to make once more: of the same order, or, where he has ordered anew, of the same
  * sort at the same price. One that is known to have gone through is none, but for an order that the server may still show as unpaid.
  */
 export function earlierOf(payment: Payment) {
-  const what = nameOf(payment)
-  const named = orderOf(payment) ? unsureOf<BeforePayment>(what) : undefined
-  const own = isOther(named?.before.rowId, payment.rowId) ? undefined : named
+  const findOwn = (kept?: number) => findUnsure<BeforePayment>(one => isSame(payment, one), kept)
+  const own = orderOf(payment) ? findOwn() : undefined
   // Later on it may have something more to be paid for.
-  if (own) return own.before.said && !unsureOf(what, 60_000) ? undefined : own
-  const other = payment.kind === 'later' ? undefined : unsureLike<BeforePayment>(sortOf(payment))
+  if (own) return own.before.said && !findOwn(60_000) ? undefined : own
+  const other = payment.kind === 'later' ? undefined : findUnsure<BeforePayment>(({ what }) => what.startsWith(sortOf(payment)))
   return other?.before.said ? undefined : other
 }
 
@@ -89,7 +90,8 @@ export async function sendPayment(
 
   const isRefused = answer.code !== 200
   if (!isRefused) return answer.data || answer.data === false || !byServer ? { answer } : findStanding([0, 1000, 2000, 4000])
-  const standing = mayBeDone() && await lookOnce(attempt.look)
+  // With a wrong password nothing was paid, the time before neither.
+  const standing = refusalOf(answer) !== 'unpaid' && mayBeDone() && await lookOnce(attempt.look)
   if (standing === true) return { answer: foundPaid }
   const isOver = standing === 'over'
   if (answer.code === 500 && answer.data) return { answer, isOver }

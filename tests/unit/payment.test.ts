@@ -220,6 +220,13 @@ describe('payment', () => {
     expect(await outcome).toBe('paid')
   })
 
+  it('tells a wrong password at once', async () => {
+    const { outcome, request } = await pay({ refused: 'stay' })
+    request.answer({ code: 400, msg: '密码不正确', data: null })
+    expect(await outcome).toBe('unpaid')
+    expect(asked('user-credit2')).toHaveLength(1)
+  })
+
   it('waits for what the server has accepted, and doesn\'t say that it is paid', async () => {
     const { outcome, request } = await pay()
     vi.useFakeTimers()
