@@ -23,7 +23,7 @@ async function buy({ screen }: App) {
   await screen.getByRole('button', { name: '立即兑换' }).click()
 }
 
-test('a copied link leads to its goods, the rebate, the points and the seller, and comes back as an order', async ({ app }) => {
+test('a copied link leads to its goods, the rebate, the points and the seller, and comes back as an order', async ({ app, page }) => {
   const before = await points(app)
   await copy(app, '这个箱子好看 https://u.jd.example/2205?from=chat')
   await app.open('/pages/index/index')
@@ -34,10 +34,12 @@ test('a copied link leads to its goods, the rebate, the points and the seller, a
   // The points are spent, but the app isn't told: it finds out, and goes on.
   await app.fail({ mode: 'lose', only: ['postTk_desCpsPoint'], times: 1 })
   await buy(app)
+  const visit = page.waitForResponse(/demo\/web/)
   // Its web page opens instead.
   await app.declineApp()
   await app.isAt('/pages/webview/webview')
   expect(await plainAddress(app)).toContain('https://u.jd.example/2205?u=')
+  await visit
   expect(await points(app)).toBe(before - 750)
 
   await app.open('/taoke/order/order')
