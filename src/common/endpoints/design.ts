@@ -43,5 +43,5 @@ export const designEndpoints = {
   /** The places of the illustrated home; only the first link of each counts. */
   getQButton: chosen<{ key: string, link: DesignerLink[] }[]>('/platform/design/q-button'),
   getGoodsGroupData: chosen<{ list: GoodsRow[] }>('/platform/design/goods-group-data'),
-  getDataButtonGroupData: chosen<{ list: Figure[] }>('/platform/design/data-button-group-data'),
+  getDataButtonGroupData: chosen<{ list: (Figure | null)[] }>('/platform/design/data-button-group-data'),
 }

@@ -1,3 +1,4 @@
+import { $config } from '../config'
 import { showModal } from '../feedback'
 // #ifdef APP-PLUS
 import { showReason } from './permissionReason'
@@ -60,6 +61,11 @@ export async function requestPermission(name: string, silent = false): Promise<P
   return askAndroid(name, silent)
   // #endif
   // #ifdef H5
+  // Where only the state is wanted, nobody is asked. A browser that can't tell it would ask.
+  if (silent && name.endsWith('_LOCATION') && !$config.isDemo) {
+    const status = await navigator.permissions?.query({ name: 'geolocation' }).catch(() => undefined)
+    return status?.state === 'granted' ? 1 : 0
+  }
   // "phone:permissions" in the browser's storage refuses them all: 0, or -1 for good.
   return Number(readStored('phone:permissions') ?? 1) as PermissionAnswer
   // #endif

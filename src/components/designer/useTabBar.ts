@@ -2,7 +2,6 @@ import { onShow } from '@dcloudio/uni-app'
 import { provide, ref } from 'vue'
 import { $config } from '@/common/config'
 import { $http } from '@/common/http'
-import { toRows } from '@/common/rows'
 import { $onLaunched } from '@/common/session'
 import { store } from '@/common/store'
 import { isTab } from './barButtons'
@@ -26,8 +25,8 @@ export function isAudited() {
 /** The bar that the operator has designed; who has none stores nothing, or a record with nothing in it. */
 function read(text: string) {
   try {
-    const design = JSON.parse(text) as { content?: { content_arr?: unknown } } | null
-    return toRows(design?.content?.content_arr).length ? design as Record<string, unknown> : undefined
+    const design = JSON.parse(text) as { content?: object } | null
+    return design?.content && 'content_arr' in design.content ? design as Record<string, unknown> : undefined
   }
   catch {
     return undefined
