@@ -37,7 +37,9 @@ function order<Name extends EndpointName, Entry>(
       if (!orderNo) return undefined
       const orders = await newest(name, rows, params)
       const isIt = (one: Entry) => rowId === undefined || String((one as { id?: Figure }).id) === String(rowId)
-      const found = orders?.find(one => String(one[number]) === orderNo && isIt(one))
+      const own = orders?.filter(one => String(one[number]) === orderNo && isIt(one))
+      // Of those that were paid together none waits any more.
+      const found = own?.find(one => one[status] === due) ?? own?.[0]
       if (!found) return orders && false
       const stands: unknown = found[status]
       if (stands === undefined || stands === null) return undefined

@@ -92,10 +92,9 @@ export function forgetUnsure(what: string) {
   else store.remove('unsure')
 }
 
-export const unsureOf = <Before>(what: string, kept?: number) =>
-  recent(kept).find(one => one.what === what) as Unsure<Before> | undefined
-/** The newest of a sort, which is what their names begin with. */
-export const unsureLike = <Before>(sort: string) => recent().find(({ what }) => what.startsWith(sort)) as Unsure<Before> | undefined
+/** The newest that fits. */
+export const findUnsure = <Before>(fits: (one: Unsure<Before | undefined>) => boolean, kept?: number) =>
+  (recent(kept) as Unsure<Before>[]).find(fits)
 
 /**
  * Before something is done that may have been done already: whether the same, which nobody has answered, shows by now. Gives nothing
@@ -106,7 +105,7 @@ export async function lookBack<Before, Found>(
   look: (before: Before) => Promise<Found | false | undefined>,
   { atWork = 15_000, kept }: { atWork?: number, kept?: number } = {},
 ) {
-  const earlier = unsureOf<Before>(what, kept)
+  const earlier = findUnsure<Before>(one => one.what === what, kept)
   if (!earlier) return undefined
   const left = atWork - ageOf(earlier)
   const found = await findOut(() => look(earlier.before), { pauses: left > 0 ? [0, left / 3, left * 2 / 3] : [0] })

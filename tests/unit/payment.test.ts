@@ -351,6 +351,20 @@ describe('payment', () => {
     if (outcome) expect(await again).toBe(outcome)
   })
 
+  it.each([
+    { what: 'all of them', sheet: undefined },
+    { what: 'itself', rowId: 2, sheet: undefined },
+    { what: 'another one', rowId: 1, sheet: 'payType' },
+  ])('one of several orders under a number is looked for where $what may have been paid', async ({ rowId, sheet }) => {
+    const { outcome, result, tell } = await payBy(13, { rowId, settled: () => Promise.resolve(false) })
+    asked('handle-pay')[0].succeed('code')
+    await outcome
+    await tell('onShow')
+    void result.start({ ...order, kind: 'later', amount: '5.00', rowId: 2, settled: () => Promise.resolve(true) })
+    await settled()
+    expect(result.sheet.value).toBe(sheet)
+  })
+
   it('takes no order in a list for another one that costs as much, and forgets none of them', async () => {
     const inList = (orderNo: string) => ({ ...order, kind: 'later' as const, orderNo, settled: () => Promise.resolve(false) })
     vi.useFakeTimers()
