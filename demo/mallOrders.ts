@@ -39,8 +39,6 @@ export interface Ware {
 
 /** What the server keeps of an order besides what the app reads. */
 export interface DemoOrder extends MallOrder {
-  /** All orders that were placed together are paid under it. */
-  placed_as: string
   /** When, in milliseconds. */
   placed_at: number
   seller: Seller
@@ -109,7 +107,6 @@ export function makeOrder(id: number, plan: OrderPlan): DemoOrder {
     id,
     order_no: `M${number}`,
     trade_id: `T${number}`,
-    placed_as: `T${number}`,
     placed_at: Date.now() - hoursAgo * 3600_000,
     order_type,
     order_status: 1,
@@ -267,7 +264,7 @@ export function addOrders(state: State, plans: OrderPlan[]) {
   const orders = mallOrders(state)
   const next = 1 + Math.max(900, ...orders.map(({ id }) => id))
   const added = plans.map((plan, at) => makeOrder(next + at, plan))
-  for (const order of added) order.placed_as = added[0].trade_id
+  for (const order of added) order.trade_id = added[0].trade_id
   orders.unshift(...added)
   return added
 }

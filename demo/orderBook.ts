@@ -37,11 +37,11 @@ export const book = {
     return { order, merchant_name: order.seller.name, merchant_logo: order.seller.logo, ...order.more }
   },
 
-  /** Orders that were placed together are paid together, or one by one from the order list. */
+  /** Orders that were placed together have one number, under which they are paid together, or one by one from the order list. */
   pay(call: UserCall) {
     const { state, text, number } = call
-    const no = text('order_no')
-    const orders = mallOrders(state).filter(({ order_no, trade_id, placed_as }) => number('order_id') ? [order_no, trade_id].includes(no) : [placed_as, order_no].includes(no))
+    const orders = mallOrders(state).filter(({ id, order_no, trade_id }) =>
+      [order_no, trade_id].includes(text('order_no')) && (!number('order_id') || id === number('order_id')))
     if (!orders.length) throw refuse('订单不存在')
     demand(orders.every(({ order_status }) => order_status === 1))
     const amount = toText(sum(orders.map(({ goods }) => toCents(goods.pay_price))))

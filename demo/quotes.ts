@@ -207,7 +207,7 @@ export function place({ state, params, text, number }: UserCall, payId = text('p
   drop(couponsOf(state), coupon => spent.includes(coupon))
   leaveCart(state, bargain.cartIds)
   bargain.orders = {
-    trade_id: orders[0].placed_as,
+    trade_id: orders[0].trade_id,
     total_amount: toText(sum(orders.map(({ goods }) => toCents(goods.pay_price)))),
     total_points: sum(orders.map(({ pay_points }) => Number(pay_points))),
     order_no: orders.map(({ order_no }) => order_no),

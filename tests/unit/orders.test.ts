@@ -134,7 +134,7 @@ test('the demo\'s quotes add up to the cent, over shops, lines, coupons and poin
   const form = { pay_unionId: payId, address_id: 1, is_deduce: 1 }
   const placed = send(state, form)
 
-  const orders = mallOrders(state).filter(({ placed_as }) => placed_as === placed.trade_id)
+  const orders = mallOrders(state).filter(({ trade_id }) => trade_id === placed.trade_id)
   const sum = (amounts: (number | string)[]) => amounts.reduce<number>((total, amount) => total + toCents(amount), 0)
   expect(orders).toHaveLength(3)
   expect(placed.total_amount).toBe(params.total_deduce_money)
