@@ -130,8 +130,9 @@ export interface TipOff {
   type: Code
   play_rules?: string
   created_at: string
-  msg_text: string[]
-  goodsid: Figure[]
+  /** Each line has the goods that stands at its place. */
+  msg_text: (string | null)[]
+  goodsid: (Figure | null)[]
   image: string[]
 }
 
@@ -247,7 +248,7 @@ export const affiliateListEndpoints = {
   postTK_tipBatchConfig: endpoint<{ xianbao: TipCategory[], material: TipCategory[] }>('/qn-tbk/api/config/batch-get-config'),
   postTK_getConfig: endpoint('/qn-tbk-tip-off/api/tip/get-config'),
   getTK_tipList: endpoint<TipOff[]>('POST /qn-tbk-tip-off/api/tip/list'),
-  postTK_tipGetLink: endpoint<string[]>('/qn-tbk-tip-off/api/tip/get-link'),
+  postTK_tipGetLink: endpoint<(string | null)[]>('/qn-tbk-tip-off/api/tip/get-link'),
   getTK_msList: endpoint<{ items: PromotionMaterial[], next_page: Figure }>('/qn-tbk/api/material/get-materials'),
 
   // Promotion feed

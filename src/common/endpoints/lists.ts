@@ -13,7 +13,7 @@ getUs_typeList {"tops":[],"list":[]}
 getUs_messageList {"messages":[]}
 postUs_payList {"payType":[]}
 getUs_signIn {"integral":{"day_sign":{"reward_number":[]},"week_sign":{"reward_number":[{"num":[]}],"reward_list":[]}},"task":{"day":[{"jump_link?":{"params?":{"*":{}}}}],"week":[{"jump_link?":{"params?":{"*":{}}}}],"month":[{"jump_link?":{"params?":{"*":{}}}}],"newbie_task":[{"jump_link?":{"params?":{"*":{}}}}]}}
-getUs_calendarList getAd_List postWi_transactionData getFa_screenWhere postTk_goodsCats getTK_rankTBCate getTK_rankJDCate getTK_rankPDDCate getTK_rankSNCate getTk_getChanelss getTik_categoryList getTik_itemList getTik_rankitemList getTik_dxitemList postTK_tipGetLink getRec_ispList postRec_threeAuth postRec_orderList postRec_teamOrderList postRecTr_orderList getSea_getGoods getSea_hotClick getSea_newgetRecord postTo_travelCategory postTo_getRecord getTo_getList postDi_diOrderList postDi_diTeamOrderList postMo_mvStation postMo_mvOrderList getSh_canCoupons postSh_protectReasons postOr_closeReasonList getOr_virtualCards getSec_list postEx_messageRemark postEx_checkChannel postEx_queryDeliverPrice postEx_queryTrance postIn_pointCategory postIn_getRecord postIn_drawProduct getIn_wuyeList getMer_applyType getMer_getTags postOt_NearBy postOt_OrderTeamList getOt_applyType postOt_preCreate getOtSc_cateList getOtSc_goodsReList postTa_TaskCategory getTa_sqTaskGetCat getTa_xjStation getTa_mtActivityV2 getTa_mtOrderList getTa_elmCats getTa_utTaskTypes getTa_utTaskDefaultTypes getWc_orderList getWc_bobao postRed_chat postMa_TaskList getSanGro_activityTeamOrderList getTbb_canCoupons getTbb_orderCoupons getTbb_userRebateList []
+getUs_calendarList getAd_List postWi_transactionData getFa_screenWhere postTk_goodsCats getTK_rankTBCate getTK_rankJDCate getTK_rankPDDCate getTK_rankSNCate getTk_getChanelss getTik_categoryList getTik_itemList getTik_rankitemList getTik_dxitemList getRec_ispList postRec_threeAuth postRec_orderList postRec_teamOrderList postRecTr_orderList getSea_getGoods getSea_hotClick getSea_newgetRecord postTo_travelCategory postTo_getRecord getTo_getList postDi_diOrderList postDi_diTeamOrderList postMo_mvStation postMo_mvOrderList getSh_canCoupons postSh_protectReasons postOr_closeReasonList getOr_virtualCards getSec_list postEx_messageRemark postEx_checkChannel postEx_queryDeliverPrice postEx_queryTrance postIn_pointCategory postIn_getRecord postIn_drawProduct getIn_wuyeList getMer_applyType getMer_getTags postOt_NearBy postOt_OrderTeamList getOt_applyType postOt_preCreate getOtSc_cateList getOtSc_goodsReList postTa_TaskCategory getTa_sqTaskGetCat getTa_xjStation getTa_mtActivityV2 getTa_mtOrderList getTa_elmCats getTa_utTaskTypes getTa_utTaskDefaultTypes getWc_orderList getWc_bobao postRed_chat postMa_TaskList getSanGro_activityTeamOrderList getTbb_canCoupons getTbb_orderCoupons getTbb_userRebateList []
 postAd_geoCode [{"mobile?":[]}]
 getAd_bankList {"bankList":[]}
 getRe_financeDetail {"recharge_package":[]}
@@ -40,7 +40,8 @@ getTik_liveList [{"product_category":[]}]
 getTik_liveItems {"products":[]}
 getTK_freeActivity {"goods":{"list":[]}}
 postTK_tipBatchConfig {"xianbao":[],"material":[]}
-getTK_tipList [{"msg_text":[],"goodsid":[],"image":[]}]
+getTK_tipList [{"msg_text":[null],"goodsid":[null],"image":[]}]
+postTK_tipGetLink [null]
 getTK_msList {"items":[{"itempic":[]}]}
 getTK_feedCategory {"list":[{"roll_content":[],"subs":[{"roll_content":[],"subs":[{"roll_content":[],"subs":[]}]}]}]}
 postTK_feedList getOrder_fund_apply_records {"list":[{"images":[]}]}
