@@ -124,8 +124,9 @@ export async function sendOnce<Answer, Found>(
 /** Milliseconds after which no server is at it any more, and what doesn't show wasn't done. */
 const longest = 60_000
 
-/** Whether the user does once more what was done, or may have been. `verb`: what he does. */
-export async function isMeantAgain({ found, at }: Unsure & { found: unknown }, verb = '提交') {
+/** Whether the user does once more what was done, or may have been. `verb`: what he does. Who has left the page meanwhile doesn't. */
+export async function isMeantAgain({ found, at, page }: Unsure & { found: unknown, page?: string }, verb = '提交') {
+  if (page !== undefined && page !== currentPath()) return false
   if (found === false && now() - at > longest) return true
   const content = found ? `之前的${verb}已经成功，是否再${verb}一次?` : `之前的${verb}还没有结果，再次${verb}可能会重复`
   return showModal({ title: '', content, confirmText: `再次${verb}`, cancelText: `暂不${verb}` })

@@ -1,6 +1,7 @@
 import md5 from 'blueimp-md5'
 import { now } from '@/common/clock'
 import { hideLoad, showLoad } from '@/common/feedback'
+import { currentPath } from '@/common/navigate'
 import { store } from '@/common/store'
 import { wait } from '@/common/wait'
 
@@ -98,7 +99,7 @@ export const findUnsure = <Before>(fits: (one: Unsure<Before | undefined>) => bo
 
 /**
  * Before something is done that may have been done already: whether the same, which nobody has answered, shows by now. Gives nothing
- * where there is none. `atWork`: milliseconds for which a server may be at it.
+ * where there is none. `atWork`: milliseconds for which a server may be at it. `page`: from which it is looked for.
  */
 export async function lookBack<Before, Found>(
   what: string,
@@ -107,8 +108,9 @@ export async function lookBack<Before, Found>(
 ) {
   const earlier = findUnsure<Before>(one => one.what === what, kept)
   if (!earlier) return undefined
+  const page = currentPath()
   const left = atWork - ageOf(earlier)
   const found = await findOut(() => look(earlier.before), { pauses: left > 0 ? [0, left / 3, left * 2 / 3] : [0] })
   if (found) forgetUnsure(what)
-  return { ...earlier, found }
+  return { ...earlier, found, page }
 }

@@ -246,6 +246,7 @@ export function useCheckout<Order, Place extends EndpointName, Quote extends End
     if (untold === placed) noteUntold()
     forget()
     note(false)
+    if (!await inFront()) return false
     const buysAgain = await showModal({ title: '', content: '之前的订单已支付或已取消，是否再下一单?', confirmText: '再下一单', cancelText: '查看订单' })
     if (!buysAgain && await inFront()) showOrders(toValue(model), { stays: true })
     return buysAgain

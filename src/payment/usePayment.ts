@@ -288,7 +288,7 @@ export function usePayment() {
     // An order is paid once. Where nothing was ordered, or he has ordered anew, it may be meant as one more.
     const isOrder = isOwn && orderOf(next) !== ''
     const isOpen = found !== 'over' && (found || (byServer && !isOrder))
-    if (isOpen && (isOrder || !await isMeantAgain({ ...earlier, found }, '支付'))) {
+    if (isOpen && (isOrder || !(await inFront() && await isMeantAgain({ ...earlier, found }, '支付')))) {
       if (!found || !isOwn) {
         next.refresh?.()
         return 'unpaid'

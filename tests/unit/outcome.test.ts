@@ -125,6 +125,21 @@ test.each([
   expect(await second).toEqual(isSent ? expect.objectContaining({ code: 200 }) : answer)
 })
 
+test('who has gone on to another page isn\'t asked there whether he gives the same again', async () => {
+  vi.useFakeTimers()
+  phone.pages.push('pages/withdrawal/transfer')
+  const first = give([100])
+  await cutOff()
+  await vi.advanceTimersByTimeAsync(7000)
+  answerModal(false)
+  await first
+  const second = give([100])
+  phone.pages.push('pages/set/set')
+  await vi.advanceTimersByTimeAsync(20_000)
+  expect(await second).toBeUndefined()
+  expect(phone.requests).toHaveLength(1)
+})
+
 test('what else was bought for as much isn\'t taken for it', async () => {
   vi.useFakeTimers()
   const first = give([100])
