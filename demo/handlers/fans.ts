@@ -1,6 +1,7 @@
 import dayjs from 'dayjs'
 import type { Fan } from '@/common/endpoints/fans'
 import { invitePictures } from '../invitePictures'
+import { pastOf } from '../newAccounts'
 import { refuse, slice, userHandlers } from '../operator'
 import { people } from '../people'
 import { avatar, banner, goodsPicture, icon } from '../pictures'
@@ -94,8 +95,8 @@ export const fansPages = userHandlers({
     parent: state.switches.noInviter ? {} : { ...inviter, code: 'A1B2', wechat: 'zhouzhou_hz' },
     charts: [
       { name: '新增粉丝', days: lastWeek((day, _, kind) => fans(state).filter(({ register_time, type }) => type === kind && dayOf(register_time) === day).length) },
-      { name: '粉丝订单', days: lastWeek((_, at, kind) => (at * 5 + 3) % 7 + kind * 2) },
-      { name: '粉丝收入', days: lastWeek((_, at, kind) => ((at * 31 + 17) % 53 + kind * 9) / 2) },
+      { name: '粉丝订单', days: lastWeek((_, at, kind) => pastOf(state, (at * 5 + 3) % 7 + kind * 2)) },
+      { name: '粉丝收入', days: lastWeek((_, at, kind) => pastOf(state, ((at * 31 + 17) % 53 + kind * 9) / 2)) },
     ],
   }),
 

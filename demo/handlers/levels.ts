@@ -1,5 +1,6 @@
 import type { Benefit, LevelCard, LevelCondition, LevelGoods, PriceOption, UpgradeOrder } from '@/common/endpoints/level'
 import { extendMembership, isMember, levelGround, levels, membership, rankOf } from '../levels'
+import { pastOf } from '../newAccounts'
 import type { UserCall } from '../operator'
 import { refuse, slice, userHandlers } from '../operator'
 import { me, people } from '../people'
@@ -65,8 +66,8 @@ const cardOf = ({ id, card }: SoldLevel) => ({ id, ...card, icon: levelOf(id).ic
 /** Who has risen isn't offered the levels below any more. */
 const offered = ({ user }: UserCall) => sold.filter(({ id }) => id >= rankOf(user))
 
-const userOf = ({ user }: UserCall) => ({
-  avatar: user.avatar, nickname: user.nickname, name: user.user_level?.name, sub_title: isMember(user) ? '已为你省下 386.50 元' : '开通后购物返利更多',
+const userOf = ({ state, user }: UserCall) => ({
+  avatar: user.avatar, nickname: user.nickname, name: user.user_level?.name, sub_title: isMember(user) ? `已为你省下 ${pastOf(state, '386.50')} 元` : '开通后购物返利更多',
 })
 
 export const levelHandlers = userHandlers({
@@ -78,7 +79,10 @@ export const levelHandlers = userHandlers({
     list: offered(call).map(level => ({
       ...cardOf(level),
       condition_type: 1,
-      tiaojian: { status: 1, condition_type: 0, list: level.conditions },
+      tiaojian: {
+        status: 1, condition_type: 0,
+        list: Object.fromEntries(Object.entries(level.conditions).map(([name, condition]) => [name, { ...condition, rate: pastOf(call.state, condition.rate) }])),
+      },
       fufei: { status: 1, list: level.prices },
       libao: { status: giftsOf(level.id).length ? 1 : 0, list: giftsOf(level.id) },
     })),
@@ -92,8 +96,8 @@ export const levelHandlers = userHandlers({
         ? {
           condition_type: 0,
           data: [
-            { text: '邀请好友注册', percent: 0.3, current_num: 3, max_num: 10, link: { link_id: 'app_invitation' } },
-            { text: '完成商城订单', percent: 1, current_num: 22, max_num: 20, link: { link_id: 'home' } },
+            { text: '邀请好友注册', ...pastOf(call.state, { percent: 0.3, current_num: 3 }), max_num: 10, link: { link_id: 'app_invitation' } },
+            { text: '完成商城订单', ...pastOf(call.state, { percent: 1, current_num: 22 }), max_num: 20, link: { link_id: 'home' } },
           ],
         }
         : [],

@@ -34,7 +34,7 @@ function newAccount(mobile: string): Account {
   const user: UserInfo = {
     ...demoUser, uid, no: `V${uid}`, code: uid.toString(36).slice(-4).toUpperCase(), mobile, nickname: `用户${mobile.slice(-4)}`, avatar: '', realname: '', wechat: '', openid: '', user_level: { name: '普通会员' }, bind_wechat: '', bind_alipay: '', alipay_account: '', trading_password: false,
   }
-  return { slices: { me: user, passwords: { login: '', trading: '' } }, switches: { registered: '1', newcomer: '1', noShares: '1', hold: 'inviter,region' } }
+  return { slices: { me: user, passwords: { login: '', trading: '' } }, switches: { registered: '1', newcomer: '1', noShares: '1', noInviter: '1', hold: 'inviter,region' } }
 }
 
 /** Makes the account of a number the browser's own; with `registers` one that nobody has logged in with yet is made. */
@@ -90,7 +90,10 @@ export const login = handlers({
   postLo_Code: (call) => {
     checkPending(call)
     // Without a code the inviter is skipped.
-    if (call.text('invite_code')) checkInviteCode(call)
+    if (call.text('invite_code')) {
+      checkInviteCode(call)
+      call.state.switches.noInviter = undefined
+    }
     return enter(call, 'inviter')
   },
 
