@@ -73,9 +73,12 @@ export function totalOf(quote: CarrierQuote | undefined, { points, balance }: { 
   return lower(Number(quote.price), [discountOf(quote), points && quote.coupon_price, balance && quote.cross_credit2])
 }
 
+/** Who doesn't name his price can't be chosen. */
+export const hasPrice = ({ price }: CarrierQuote) => isSum(price)
+
 /** The price as it is compared: an offer for the first few orders counts only with their number. */
 export function comparedPrice(quote: CarrierQuote) {
-  if (!isSum(quote.price)) return '--'
+  if (!hasPrice(quote)) return '--'
   const isLowered = Number(quote.company_new_user_discount) > 0
     || (Number(quote.company_order_discount) > 0 && Number(quote.company_order_num) > 0)
   return isLowered ? lower(Number(quote.price), [discountOf(quote)]).toFixed(2) : quote.price
