@@ -34,6 +34,8 @@ export function useTalk<List extends EndpointName>({ list, about, write, words }
 
   /** Answers whether they have arrived: where the answer was lost, the list tells. */
   async function sendWords(what: string) {
+    // Who says the same once more from here on means it.
+    forgetUnsure(what)
     const before = said()
     showLoad()
     const answer = await $http.request(write, { ...about(), ...words(text.value) }, { read: false, warning: false })
