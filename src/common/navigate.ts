@@ -16,6 +16,9 @@ const tabPages: string[] = [$config.homeUrl, $config.myUrl]
 
 export const isTabPage = (url: string) => tabPages.includes(url.split('?')[0])
 
+/** How often a page was opened or left. */
+export let moves = 0
+
 let latest = { move: '', time: 0 }
 
 /** Also where the clock has been set back since. */
@@ -31,6 +34,7 @@ export function isRepeated(move: string) {
 export function jumpTo(url: string, mode: JumpMode = 'push', success?: () => void) {
   forgetTap()
   if (isRepeated(`${mode} ${url}`)) return
+  moves += 1
   // A route that isn't there opens nothing; without `fail` the platform would throw.
   const options = { url, success, fail: () => {} }
   switch (mode) {
@@ -81,6 +85,7 @@ export function goBack(tap?: unknown) {
   const move = `back from ${pageInFront()}`
   if (isJustNow() && (tap ? latest.move.startsWith('back ') : latest.move === move)) return
   latest = { move, time: Date.now() }
+  moves += 1
   if (getCurrentPages().length < 2) jumpTo($config.homeUrl, 'tab')
   // A page may refuse; without `fail` the platform would throw.
   else uni.navigateBack({ delta: 1, fail: () => {} })

@@ -2,13 +2,15 @@ import { ref } from 'vue'
 import { noteTap } from '@/common/guest'
 import { written } from '@/common/http'
 import { underWay } from '@/common/lateWrites'
+import { moves } from '@/common/navigate'
 
 /** Milliseconds between the taps of a burst, at most. */
 const pause = 400
 
 /**
- * One write in flight for each button, whatever the user taps. What was done isn't done again by the same burst of taps, however
- * quick the answer; with `again` it may be, where nothing is done twice by that. `busy` is on until the work has ended.
+ * One write in flight for each button, whatever the user taps. What was done, or has led to another page, isn't done again by the
+ * same burst of taps, however quick the answer; with `again` it may be, where nothing is done twice by that. `busy` is on until the
+ * work has ended.
  */
 export function useSubmit<Args extends unknown[], Result>(work: (...args: Args) => Promise<Result>, { again = false } = {}) {
   const busy = ref(false)
@@ -23,12 +25,12 @@ export function useSubmit<Args extends unknown[], Result>(work: (...args: Args) 
     // A natively drawn page tells of no others.
     noteTap()
     busy.value = true
-    const before = written
+    const before = written + moves
     try {
       return await underWay(work(...args))
     }
     finally {
-      done = written > before && !again ? args.slice(0, work.length) : undefined
+      done = written + moves > before && !again ? args.slice(0, work.length) : undefined
       busy.value = false
     }
   }

@@ -80,14 +80,15 @@ test('a refused number goes back to what the server has, on its own line only', 
 
 test('selected lines are ordered by their id; one that isn\'t sold any more stops the order', async () => {
   const { cart, lines } = await openCart([line(31, { is_select: 1, number: 3 }), line(7, { is_select: 1 })], [line(12, { is_select: 1 }), line(9, { status: 0 })])
+  cart.toggleLine(lines()[3])
   await cart.settle()
-  expect(store.get('handedOver')?.[0].given).toMatchObject([{ cart_id: 7 }, { cart_id: 12 }, { cart_id: 31, goods_id: 310, goods_sku_id: 3100, weight: 0, number: 3 }])
-  expect(phone.pages).toMatchObject([expect.stringContaining('pages/order/confirmOrder?handed=')])
+  expect(phone.toasts).toEqual(['选中的有失效商品，无法结算'])
+  expect(phone.pages).toEqual([])
 
   cart.toggleLine(lines()[3])
   await cart.settle()
-  expect(phone.toasts.at(-1)).toBe('选中的有失效商品，无法结算')
-  expect(phone.pages).toHaveLength(1)
+  expect(store.get('handedOver')?.[0].given).toMatchObject([{ cart_id: 7 }, { cart_id: 12 }, { cart_id: 31, goods_id: 310, goods_sku_id: 3100, weight: 0, number: 3 }])
+  expect(phone.pages).toMatchObject([expect.stringContaining('pages/order/confirmOrder?handed=')])
 })
 
 test('the cart is asked for again after all changes, and what is changed meanwhile stays', async () => {

@@ -2,6 +2,7 @@ import { beforeEach, expect, it, vi } from 'vitest'
 import { reactive } from 'vue'
 import { $http } from '@/common/http'
 import { mayLeave } from '@/common/mayLeave'
+import { jumpTo } from '@/common/navigate'
 import { store } from '@/common/store'
 import { useBackKey } from '@/composables/useBackKey'
 import { useGoBackSoon } from '@/composables/useGoBackSoon'
@@ -33,6 +34,14 @@ it('a burst of taps is one, however quick the answer; a tap after it is another'
     await submit()
   }
   expect(rows()).toHaveLength(2)
+})
+
+it('a page that a button has opened isn\'t opened again by the same burst, once its user is back', async () => {
+  const work = vi.fn(() => Promise.resolve(jumpTo('/pages/set/set')))
+  const { submit } = useSubmit(work)
+  await submit()
+  await submit()
+  expect(work).toHaveBeenCalledTimes(1)
 })
 
 it('what was refused can be tried again at once, and another row has a button of its own', async () => {
