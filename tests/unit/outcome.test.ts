@@ -100,6 +100,15 @@ test.each([
   expect(phone.requests).toHaveLength(1)
 })
 
+/** Nobody has answered, which the user was told. */
+async function giveInVain() {
+  const first = give([100])
+  await cutOff()
+  await vi.advanceTimersByTimeAsync(7000)
+  answerModal(false)
+  await first
+}
+
 test.each([
   { what: 'has gone since', wait: 0, left: [80], asks: '已经成功', isSent: false, answer: 'done' },
   { what: 'has gone since, and is meant once more', wait: 0, left: [80], asks: '已经成功', again: true, isSent: true },
@@ -109,11 +118,7 @@ test.each([
   { what: 'is forgotten', wait: 700_000, left: [80], isSent: true },
 ])('who gives the same again is asked whether the first $what', async ({ wait, left, asks, again = false, isSent, answer }) => {
   vi.useFakeTimers()
-  const first = give([100])
-  await cutOff()
-  await vi.advanceTimersByTimeAsync(7000)
-  answerModal(false)
-  await first
+  await giveInVain()
   await vi.advanceTimersByTimeAsync(wait)
 
   const second = give(left)
@@ -128,11 +133,7 @@ test.each([
 test('who has gone on to another page isn\'t asked there whether he gives the same again', async () => {
   vi.useFakeTimers()
   phone.pages.push('pages/withdrawal/transfer')
-  const first = give([100])
-  await cutOff()
-  await vi.advanceTimersByTimeAsync(7000)
-  answerModal(false)
-  await first
+  await giveInVain()
   const second = give([100])
   phone.pages.push('pages/set/set')
   await vi.advanceTimersByTimeAsync(20_000)
@@ -142,11 +143,7 @@ test('who has gone on to another page isn\'t asked there whether he gives the sa
 
 test('what else was bought for as much isn\'t taken for it', async () => {
   vi.useFakeTimers()
-  const first = give([100])
-  await cutOff()
-  await vi.advanceTimersByTimeAsync(7000)
-  answerModal(false)
-  await first
+  await giveInVain()
   const other = moveCredit('postWi_refer', {}, { credit: { ask: () => Promise.resolve(100), records: '/pages/fund/balance' }, amount: 20 })
   await vi.advanceTimersByTimeAsync(0)
   phone.requests[1].succeed(null)
