@@ -7,6 +7,7 @@ import type { Line } from '../quotes'
 import { isUsable, place, quote, quotedWares } from '../quotes'
 import { reviewsOf } from '../reviews'
 import { earn, timeText } from '../wallet'
+import { reviewedForTask } from './signIn'
 import { travellersOf } from './travel'
 
 /** The app writes lists as texts joined with ",". */
@@ -83,6 +84,7 @@ const evaluate = userHandlers({
     reviewsOf(state, goods.goods_id).unshift({ ...review, time: timeText().slice(0, 10), reply: [] })
     goods.is_evaluate = 1
     order.is_evaluate = order.goods.goods_list.every(({ is_evaluate }) => is_evaluate) ? 1 : 0
+    reviewedForTask(state)
 
     const point = review.img_url.length ? 20 : 0
     if (point) earn(state, 'credit1', point, '晒图评价奖励')

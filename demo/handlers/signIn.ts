@@ -5,6 +5,7 @@ import { refuse, reply, slice, userHandlers } from '../operator'
 import { icon } from '../pictures'
 import type { State } from '../state'
 import { credits, earn } from '../wallet'
+import { lastSeen } from './mall'
 
 const points = [5, 5, 10, 15, 15, 20, [20, 50]]
 const bags: Record<number, number> = { 2: 10, 3: 15, 5: 30, 7: 88 }
@@ -33,7 +34,7 @@ const page = (url: string) => ({ jump_link: { type: 0, url, params: {} } })
 
 const tasks = slice('pointTasks', (state): PointTasks => ({
   day: [
-    task(1, 'shopping-bags', '浏览好货 30 秒', 10, { value: 30, complete_status: pastOf(state, 1), ...browse(1, 1001) }),
+    task(1, 'shopping-bags', '浏览好货 30 秒', 10, { value: 30, complete_status: pastOf(state, 1), ...browse(1, 101) }),
     task(2, 'television', '看一段视频', 20, page('/hetero/incentive/incentive')),
     task(3, 'glowing-star', '评价 1 件商品', 30, page('/pages/order/list')),
     task(4, 'spiral-calendar', '今日签到', 5, { link_id: 'signin_top' }),
@@ -46,12 +47,17 @@ const tasks = slice('pointTasks', (state): PointTasks => ({
 const allTasks = (state: State) => Object.values(tasks(state)).flat()
 
 function finish(state: State, fits: (task: PointTask) => boolean) {
-  const found = allTasks(state).find(task => task.complete_status === 0 && fits(task))
+  const open = allTasks(state).filter(task => task.complete_status === 0 && fits(task))
+  // One key stands for all goods that are to be looked at.
+  const found = open.find(({ jump_link }) => typeof jump_link === 'object' && jump_link.params?.goods_id === lastSeen(state)) ?? open.at(0)
   if (found) Object.assign(found, { complete_status: 1, now_value: found.value })
 }
 
 /** The user has watched the video of his task. */
 export const watchedForTask = (state: State) => finish(state, ({ info_id }) => info_id === 2)
+
+/** He has reviewed something that he has bought. */
+export const reviewedForTask = (state: State) => finish(state, ({ info_id }) => info_id === 3)
 
 /** He has said who he is. */
 export const toldForTask = (state: State) => finish(state, ({ info_id }) => info_id === 7)
