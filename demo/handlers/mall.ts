@@ -40,6 +40,9 @@ function remember(state: State, goods_id: number) {
   footprints(state).unshift({ goods_id, time: Date.now() })
 }
 
+/** The goods that the user has opened last. */
+export const lastSeen = (state: State) => footprints(state).at(0)?.goods_id
+
 function goodsAsked({ number }: Call) {
   const goods = findGoods(number('good_id'))
   if (!goods) throw refuse('商品不存在')
