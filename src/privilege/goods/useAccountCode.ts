@@ -2,7 +2,7 @@ import { onUnmounted, ref } from 'vue'
 import { showToast } from '@/common/feedback'
 import type { Figure } from '@/common/records'
 import { send } from '@/common/send'
-import { $http } from '@/common/http'
+import { $http, reasonOf } from '@/common/http'
 import type { Code } from '@/common/tidy'
 import { wait } from '@/common/wait'
 import { useSmsCode } from '@/composables/useSmsCode'
@@ -57,7 +57,7 @@ export function useAccountCode({ gid, account, lacks }: AccountCodeOptions) {
         if (state === 1) return true
         if (state === 0) continue
       }
-      showToast(answer?.msg && answer.code !== 200 ? answer.msg : '提交校验验证码失败')
+      showToast(answer && answer.code !== 200 ? reasonOf(answer, '提交校验验证码失败') : '提交校验验证码失败')
       break
     }
     return false

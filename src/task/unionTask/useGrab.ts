@@ -1,6 +1,6 @@
 import { ref } from 'vue'
 import { showLoad } from '@/common/feedback'
-import { $http } from '@/common/http'
+import { $http, reasonOf } from '@/common/http'
 import { ask } from '@/common/send'
 import { useSubmit } from '@/composables/useSubmit'
 import { sendOnce } from '@/payment/outcome'
@@ -34,7 +34,7 @@ export function useGrab<Order extends { order_no: string }>(then: (order: Order,
     )
     // He may have taken it before.
     const isOld = answer ? answer.code !== 200 && answer.code !== 1 && await look() : found
-    word.value = isOld ? '' : answer?.msg ?? ''
+    word.value = isOld || !answer ? '' : reasonOf(answer, '')
     if (answer?.code === 200 || isOld) {
       outcome.value = 'okqd'
       then(order, true)
