@@ -1,13 +1,12 @@
 import { onReachBottom } from '@dcloudio/uni-app'
 import { ref } from 'vue'
 import type { EndpointName } from '@/common/endpoints'
-import { showLoad, showToast } from '@/common/feedback'
-import { $http, reasonOf } from '@/common/http'
-import { isLogin } from '@/common/user'
+import { showToast } from '@/common/feedback'
+import { reasonOf } from '@/common/http'
 import { wait } from '@/common/wait'
 import { usePagedList } from '@/composables/usePagedList'
 import { useSubmit } from '@/composables/useSubmit'
-import { briefly, digestOf, findOut, forgetUnsure, lookBack, noteUnsure } from '@/payment/unsure'
+import { sendSeen } from '@/payment/outcome'
 
 interface TalkOptions<List extends EndpointName> {
   list: List
@@ -32,37 +31,20 @@ export function useTalk<List extends EndpointName>({ list, about, write, words }
     return said() > before
   }
 
-  /** Answers whether they have arrived: where the answer was lost, the list tells. */
-  async function sendWords(what: string) {
-    // Who says the same once more from here on means it.
-    forgetUnsure(what)
-    const before = said()
-    showLoad()
-    const answer = await $http.request(write, { ...about(), ...words(text.value) }, { read: false, warning: false })
-    if (answer) {
-      // Here the reason stands in `data` itself.
-      if (answer.code !== 200) showToast(typeof answer.data === 'string' && answer.data || reasonOf(answer))
-      return answer.code === 200
-    }
-    // The client has led him to the login.
-    if (!isLogin()) return false
-    noteUnsure(what, before)
-    const isThere = await findOut(() => hasMore(before), { pauses: briefly })
-    if (isThere) forgetUnsure(what)
-    else showToast('网络状态不好~')
-    return isThere
-  }
-
   const { submit } = useSubmit(async () => {
     if (!text.value.trim()) {
       showToast('请输入评论内容')
       return
     }
-    const what = digestOf(write, about(), text.value)
-    // An earlier tap may have brought it, though nobody could say so then: it isn't sent a second time.
-    const isThere = (await lookBack(what, hasMore, { atWork: 7000, kept: 30_000 }))?.found
-    if (!isThere && !await sendWords(what)) return
-    showToast('评论成功')
+    const isThere = await sendSeen(
+      write,
+      { ...about(), ...words(text.value) },
+      hasMore,
+      () => Promise.resolve(said()),
+      // Here the reason stands in `data` itself.
+      { done: '评论成功', refused: answer => (typeof answer.data === 'string' && answer.data) || reasonOf(answer) },
+    )
+    if (!isThere) return
     text.value = ''
     void wait(1000).then(talk.reload)
   })

@@ -1,4 +1,5 @@
 import type { EndpointName } from '@/common/endpoints'
+import type { OwnWords } from './outcome'
 import { sendSeen } from './outcome'
 
 export interface NewRowOptions<Row, Found> {
@@ -30,7 +31,12 @@ export async function watchForNew<Row, Found>(options: NewRowOptions<Row, Found>
 }
 
 /** `sendSeen` for a write that adds an entry. Answers whether the entry is there now: who has lost the answer doesn't add it twice. */
-export function sendNew<Row>(name: EndpointName, params: Record<string, unknown>, row: Omit<NewRowOptions<Row, boolean>, 'take'>) {
+export function sendNew<Row>(
+  name: EndpointName,
+  params: Record<string, unknown>,
+  row: Omit<NewRowOptions<Row, boolean>, 'take'>,
+  words?: OwnWords,
+) {
   const { note, look } = newRow({ ...row, take: () => true })
-  return sendSeen(name, params, look, note)
+  return sendSeen(name, params, look, note, words)
 }

@@ -155,6 +155,12 @@ export function tellInterrupted() {
   else if (unpaid) void tell(waitsForPayment, unpaid)
 }
 
+/** What a page says in words of its own: that it is done, and why it isn't. */
+export interface OwnWords {
+  done?: string
+  refused?: (answer: Envelope) => string
+}
+
 /**
  * `send` for a write that can be seen on the server. Answers whether it is done there: without an answer `isDone` looks for it,
  * and the user reads that all went well. It also looks after a refusal, for it may have been done before; the reason stays.
@@ -165,11 +171,12 @@ export async function sendSeen<Before = undefined>(
   params: Record<string, unknown>,
   isDone: (before: Before) => Promise<unknown>,
   note?: () => Promise<Before>,
+  { done, refused = answer => reasonOf(answer) }: OwnWords = {},
 ) {
   const what = digestOf(name, params)
   const earlier = await lookBack(what, isDone, { atWork: 7000, kept: 30_000 })
   if (earlier?.found) {
-    showToast('操作成功')
+    showToast(done ?? '操作成功')
     return true
   }
   // What is done from here on is another one.
@@ -179,19 +186,20 @@ export async function sendSeen<Before = undefined>(
   showLoad()
   const answer = await $http.request(name, params, { read: false, warning: false })
   if (answer?.code === 200) {
-    if (answer.msg) showToast(answer.msg)
+    const words = done ?? answer.msg
+    if (words) showToast(words)
     return true
   }
   // The client has led him to the login. Who has come back from there does it again.
   if (!answer && !isLogin()) return false
   if (answer) {
-    showToast(reasonOf(answer))
+    showToast(refused(answer))
     return Boolean(await isDone(before))
   }
   noteUnsure(what, before)
   const isSeen = Boolean(await findOut(() => isDone(before), { pauses: briefly }))
   if (isSeen) forgetUnsure(what)
-  showToast(isSeen ? '操作成功' : '暂时无法确认结果，请先查看，以免重复')
+  showToast(isSeen ? done ?? '操作成功' : '暂时无法确认结果，请先查看，以免重复')
   return isSeen
 }
 
