@@ -4,8 +4,11 @@ import type { Options } from './tests/e2e/support/app'
 
 // BASE_URL=http://localhost:5173 tries a running server in place of the built app.
 // ON=phone runs the same journeys on the built phone app, and opens all its pages (tests/phone).
-const { BASE_URL, PORT = '4173', ON } = process.env
+const { BASE_URL, PORT = '4173', ON, MOMENT = '2027-05-12T10:00' } = process.env
 const onPhone = ON === 'phone'
+
+// Each run begins at the same moment, or at MOMENT in China: a shop that is open at noon is closed at night. A running server has its own clock.
+if (!BASE_URL) process.env.CLOCK_AHEAD ??= String(Date.parse(`${MOMENT}+08:00`) - Date.now())
 
 const builtApp = {
   command: `node node_modules/vite/bin/vite.js preview --config demo/built.config.mts --port ${PORT} --strictPort`,

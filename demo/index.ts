@@ -78,6 +78,9 @@ export async function answer(request: Request) {
   const cookie = /(?:^|; )demo=([\w-]+)/.exec(request.headers.get('cookie') ?? '')?.[1]
   const browser = openState(cookie ?? memory.sessions.get(request.headers.get('u-sid') ?? '')?.state.id)
   const response = url.pathname.startsWith('/demo/') ? await obey(request, url, browser) : await operator.answer(request, browser)
-  if (!cookie && response.type !== 'error') response.headers.set('set-cookie', `demo=${browser.id}; Path=/; SameSite=Lax; HttpOnly`)
+  if (response.type === 'error') return response
+  // The server itself would write the machine's time, which isn't the operator's in a test.
+  response.headers.set('date', new Date().toUTCString())
+  if (!cookie) response.headers.set('set-cookie', `demo=${browser.id}; Path=/; SameSite=Lax; HttpOnly`)
   return response
 }

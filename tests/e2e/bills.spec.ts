@@ -120,7 +120,7 @@ test('coins for the other platform, bought again for that one', async ({ app }) 
 test('an unpaid bill is paid from its list', async ({ app }) => {
   await app.open('/recharge/order/index')
   await app.screen.getByRole('tab', { name: '待付款' }).click()
-  await app.screen.getByText('去付款').last().click()
+  await app.screen.locator('uni-swiper-item').nth(1).getByText('去付款').click()
   await payFromBalance(app)
   await app.isAt('/hetero/result/index')
   await app.goBack()

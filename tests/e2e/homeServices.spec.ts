@@ -106,12 +106,13 @@ test('a finished service is refused for a reason, and another order is cancelled
 })
 
 test('an option and a day that the server has left out don\'t move the others', async ({ app, page }) => {
-  const leaveOut = (path: string, list: string, place: number) => page.route(path, async (route) => {
+  const leaveOut = (path: string, list: string, place: number, more = {}) => page.route(path, async (route) => {
     const response = await route.fetch()
     const { data, ...rest } = await response.json() as { data: Record<string, unknown[]> }
-    await route.fulfill({ response, json: { ...rest, data: { ...data, [list]: { ...data[list], [place]: undefined } } } })
+    await route.fulfill({ response, json: { ...rest, data: { ...data, ...more, [list]: { ...data[list], [place]: undefined } } } })
   })
-  await leaveOut('**/qn-appointment/api/goods/detail*', 'options', 1)
+  // It can be booked at any hour of the test.
+  await leaveOut('**/qn-appointment/api/goods/detail*', 'options', 1, { reserve_start_time: 0, reserve_end_time: 24 })
   await leaveOut('**/qn-appointment/api/goods/service-time*', 'date_list', 0)
   await app.open('/supply/serviceGoods/goodsDetail?goodsId=2001')
   await app.screen.getByRole('radio', { name: '4小时', exact: true }).click()

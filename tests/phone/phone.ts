@@ -164,7 +164,7 @@ export class Phone {
 
     const { plus, requireModule } = servicesOf(this)
     const weex = { config: { env: { scale: 2, deviceWidth: 780, platform: os } }, requireModule }
-    Object.assign(engine, { plus, weex })
+    Object.assign(engine, { plus, weex, Date })
     vm.runInContext(olderEngine, engine)
     // The names that the app's script sees; those of a browser are undefined among them.
     let names: object = {}

@@ -1,10 +1,14 @@
 import { test as base, expect } from '@playwright/test'
+import { setClock } from '../../../demo/clock'
 import { App } from './browserApp'
 import type { Login } from './login'
 import { logIn, storageStateOf } from './login'
 import { PhoneApp } from './phoneApp'
 
 export { type App, expect }
+
+const ahead = Number(process.env.CLOCK_AHEAD ?? 0)
+setClock(ahead)
 
 export interface Options {
   /** Starts without anything stored. */
@@ -26,6 +30,10 @@ export const test = base.extend<Options & { login: Login | undefined, app: App }
   onPhone: [false, { option: true }],
   login: async ({ guest, baseURL }, use) => use(guest || !baseURL ? undefined : await logIn(baseURL)),
   storageState: async ({ login, baseURL }, use) => use(login && baseURL ? storageStateOf(login, baseURL) : undefined),
+  context: async ({ context }, use) => {
+    await context.addInitScript(setClock, ahead)
+    await use(context)
+  },
   app: async ({ page, baseURL, login, onPhone, userAgent }, use) => {
     if (!onPhone) return use(new App(page))
     const app = new PhoneApp({ page, operator: baseURL ?? '', storage: login?.storage ?? new Map(), os: userAgent?.includes('iPhone') ? 'iOS' : 'Android' })
