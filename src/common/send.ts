@@ -6,8 +6,21 @@ import { $http, reasonOf } from './http'
 export interface SendOptions {
   /** On the loading mask. `false`: there is none, for small things like a star. */
   load?: string | false
-  /** Off: a success is told by the page itself. */
-  toast?: boolean
+  /**
+   * What tells a success: the server's own word or, where it has none, "操作成功". 'server': its word alone, for small things.
+   * `false`: the page itself.
+   */
+  toast?: boolean | 'server'
+}
+
+/**
+ * Tells the user what has become of a write: the server's own word, else that it is done, or why it was refused. Answers whether it
+ * is done.
+ */
+export function tellResult(answer: Envelope, done = '操作成功') {
+  const isDone = answer.code === 200
+  showToast(isDone ? answer.msg || done : reasonOf(answer))
+  return isDone
 }
 
 /**
@@ -25,7 +38,7 @@ export async function ask<Name extends EndpointName>(
 }
 
 /**
- * A write that a button stands for: the loading mask, the request, the server's own word. Answers only when it has been
+ * A write that a button stands for: the loading mask, the request, and what has become of it. Answers only when it has been
  * done: `if (!await send('postAd_del', { address_id })) return`
  */
 export async function send<Name extends EndpointName>(
@@ -37,7 +50,6 @@ export async function send<Name extends EndpointName>(
   const answer = await $http.request(name, params, { method, read: false, warning: 'network' })
   if (!answer) return undefined
   const isDone = answer.code === 200
-  if (!isDone) showToast(reasonOf(answer))
-  else if (toast && answer.msg) showToast(answer.msg)
+  if (!isDone || toast === true || (toast && answer.msg)) tellResult(answer)
   return isDone ? answer : undefined
 }

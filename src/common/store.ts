@@ -55,8 +55,7 @@ export interface StoreKeys {
   /** Likewise for an order that waits for its payment. */
   unpaid: string
   /**
-   * Writes that nobody has answered, by a digest of what they were, a payment also by its order: since when, and how things stood
-   * before (`payment/unsure.ts`).
+   * Writes that nobody has answered, by a digest of their terms: since when, and how things stood before (`payment/once.ts`).
    */
   unsure: { what: string, at: number, before: unknown }[]
   countdown: number

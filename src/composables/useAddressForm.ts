@@ -4,7 +4,7 @@ import type { AddressFields } from '@/common/endpoints/address'
 import { onLoad } from '@/common/page'
 import { readRecord } from '@/common/route'
 import { ask, send } from '@/common/send'
-import { sendNew } from '@/payment/newRow'
+import { newRow, sendSeen } from '@/payment/once'
 import { useAnswer } from './useAnswer'
 import { useGoBackSoon } from './useGoBackSoon'
 
@@ -75,12 +75,12 @@ export function useAddressForm() {
       const params = { ...fields, ...tag && { tag }, address_id: info.value.id ?? '' }
       const isSaved = isEditing.value
         ? await send('postAd_edit', params)
-        : await sendNew('postAd_add', params, {
+        : await sendSeen('postAd_add', params, newRow({
           rows: () => ask('getAd_List', {}, { warning: false }),
           id: ({ id }) => id,
           fits: ({ name, mobile, address }) =>
             name === fields.name && String(mobile) === String(fields.mobile) && address === fields.address,
-        })
+        }))
       if (isSaved) await goBackSoon()
     },
   }

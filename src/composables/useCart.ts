@@ -71,7 +71,7 @@ export function useCart<
   /** Lines that were changed since the cart was last asked for: its answer may not know of that, so they stay as they are. */
   const changed = new Map<number, Line>()
 
-  const { list, loadStatus, loadingData, refresh: askAgain, remove } = usePagedList<List, Shop>(options.list, {
+  const { list, all, loadStatus, loadingData, refresh: askAgain, remove } = usePagedList<List, Shop>(options.list, {
     rows: data => ((data as { list?: RowOf<DataOf<List>>[] | null }).list ?? []).flatMap((row) => {
       const shop = options.shop(row)
       const lines = shop?.goods_list ?? []
@@ -97,7 +97,7 @@ export function useCart<
   onShow(() => void (shown = refresh()))
   onReachBottom(loadingData)
 
-  const lines = computed(() => list.value.flatMap(({ goods_list }) => goods_list))
+  const lines = computed(() => all.value.flatMap(({ goods_list }) => goods_list))
   const selected = computed(() => lines.value.filter(isSelected))
 
   /** One after the other: the last tap is what the server remembers. */
@@ -150,7 +150,7 @@ export function useCart<
     // Also what was ticked to be bought would go.
     if (gone.size > 1 && !await showModal({ title: '', content: `确定要删除选中的${gone.size}种商品吗?`, confirmText: '删除', cancelText: '再想想' })) return
     if (await send(options.remove, { ids: [...gone].join(',') }, { toast: false })) {
-      for (const group of list.value) {
+      for (const group of all.value) {
         group.goods_list = group.goods_list.filter(({ id }) => !gone.has(id))
         if (!group.goods_list.length) remove(group)
       }

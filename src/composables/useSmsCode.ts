@@ -72,4 +72,4 @@ export type SmsCodePurpose = 'login' | 'password' | 'trading' | 'alipay'
 
 /** Has a code sent to the number, and shows what the server says. */
 export const sendSmsCode = async (type: SmsCodePurpose, mobile: string, areaCode: Figure = '86') =>
-  Boolean(await send('postSmsCode', { areaCode, type, mobile }, { load: false }))
+  Boolean(await send('postSmsCode', { areaCode, type, mobile }, { load: false, toast: 'server' }))

@@ -2,7 +2,8 @@ import type { ComputedRef, Ref } from 'vue'
 import { computed, ref, toValue } from 'vue'
 import type { DataOf, EndpointName } from '@/common/endpoints'
 import type { Figure } from '@/common/records'
-import type { PagedList, PagedListOptions, RowOf } from './usePagedList'
+import type { ListOptions } from './growingList'
+import type { PagedList, RowOf } from './usePagedList'
 import { usePagedList } from './usePagedList'
 import { useVisit } from './useVisit'
 
@@ -15,7 +16,7 @@ export interface ListTab<Value> {
   params?: Params
 }
 
-export interface TabListsOptions<Data, Row> extends Omit<PagedListOptions<Data, Row>, 'tab' | 'immediate'> {
+export interface TabListsOptions<Data, Row> extends ListOptions<Data, Row> {
   /** What a tab's value is called in the request: 'order_status'. */
   key?: string
   /** What the status is called in a row: 'order_status'. */

@@ -3,10 +3,11 @@ import { ref } from 'vue'
 import type { EndpointName } from '@/common/endpoints'
 import { showToast } from '@/common/feedback'
 import { reasonOf } from '@/common/http'
+import type { Figure } from '@/common/records'
 import { wait } from '@/common/wait'
 import { usePagedList } from '@/composables/usePagedList'
 import { useSubmit } from '@/composables/useSubmit'
-import { sendSeen } from '@/payment/outcome'
+import { sendSeen } from '@/payment/once'
 
 interface TalkOptions<List extends EndpointName> {
   list: List
@@ -19,7 +20,7 @@ interface TalkOptions<List extends EndpointName> {
 
 /** What people say about something, and a line to join in. Call `talk.reload` once it is known what it is about. */
 export function useTalk<List extends EndpointName>({ list, about, write, words }: TalkOptions<List>) {
-  const talk = usePagedList(list, { sizeKey: 'pageSize', delay: 0, params: about, immediate: false })
+  const talk = usePagedList(list, { sizeKey: 'pageSize', delay: 0, params: about, immediate: false, id: row => (row as { id?: Figure }).id })
   onReachBottom(talk.loadingData)
 
   const text = ref('')
@@ -39,8 +40,7 @@ export function useTalk<List extends EndpointName>({ list, about, write, words }
     const isThere = await sendSeen(
       write,
       { ...about(), ...words(text.value) },
-      hasMore,
-      () => Promise.resolve(said()),
+      { look: hasMore, note: () => Promise.resolve(said()) },
       // Here the reason stands in `data` itself.
       { done: '评论成功', refused: answer => (typeof answer.data === 'string' && answer.data) || reasonOf(answer) },
     )

@@ -1,15 +1,15 @@
+import type { DataOf, EndpointName } from '@/common/endpoints'
+import { showToast } from '@/common/feedback'
+import type { Envelope } from '@/common/http'
+import { $http } from '@/common/http'
 import { computeNum } from '@/common/numbers'
 import type { Figure } from '@/common/records'
-import { ask } from '@/common/send'
+import { ask, tellResult } from '@/common/send'
+import type { Trace } from './once'
+import { sendOnce } from './once'
 import type { Told } from './purchases'
 
 export type CreditKey = 'credit1' | 'credit2' | 'credit3'
-
-/** What the user has of a credit; `undefined` where it can't be known. */
-export async function askCredit(credit: CreditKey) {
-  const credits = await ask('postUs_UserCreditTwo', {}, { warning: false })
-  return credits?.[credit]
-}
 
 /** The pages with the records of each credit. */
 const records: Record<CreditKey, Told> = {
@@ -25,18 +25,63 @@ export interface Account {
   id?: Figure
 }
 
-export const accountOf = (credit: CreditKey | Account): Account =>
-  typeof credit === 'string' ? { ask: () => askCredit(credit), records: records[credit] } : credit
+const accountOf = (credit: CreditKey | Account): Account => typeof credit === 'string'
+  ? { ask: async () => (await ask('postUs_UserCreditTwo', {}, { warning: false }))?.[credit], records: records[credit] }
+  : credit
 
-/** Whether a credit has gone down by exactly the amount; `undefined` where that can't be said. */
-export async function isSpent(
-  credit: CreditKey | Account,
-  before: Figure | undefined,
-  amount: Figure | undefined,
-) {
-  const now = await accountOf(credit).ask()
-  if (now === undefined || before === undefined || !Number(amount)) return undefined
-  const spent = computeNum('subtr', before, now)
-  if (spent === 0) return false
-  return spent === Number(amount) ? true : undefined
+/** The trace of what costs an amount of a credit: that has gone down by exactly so much. */
+export function spent(credit: CreditKey | Account, amount: Figure | undefined): Required<Trace<Figure | undefined>> {
+  const note = accountOf(credit).ask
+  return {
+    note,
+    look: async (before) => {
+      const now = await note()
+      if (now === undefined || before === undefined || !Number(amount)) return undefined
+      const gone = computeNum('subtr', before, now)
+      if (gone === 0) return false
+      return gone === Number(amount) ? true : undefined
+    },
+  }
+}
+
+interface Move {
+  credit: CreditKey | Account
+  amount: Figure
+  /** What a success is told as, where the server has no word for it. `false`: the page tells it. */
+  done?: string | false
+  /** Tells a refusal, in place of the server's reason in a toast. */
+  refused?: (answer: Envelope) => unknown
+}
+
+/**
+ * Sends an amount of a credit away: a transfer, a withdrawal, an exchange. Tells what has become of it, and answers only when the amount
+ * has gone: `if (!await moveCredit(…)) return`. `data` is missing where the answer was lost.
+ */
+export async function moveCredit<Name extends EndpointName>(
+  name: Name,
+  params: Record<string, unknown>,
+  { credit, amount, done = '操作成功', refused = tellResult }: Move,
+): Promise<{ data?: DataOf<Name> } | undefined> {
+  const { records, id } = accountOf(credit)
+  const { answer, found } = await sendOnce({
+    // Whoever it went to: who has been told nothing may try another way.
+    terms: [name, records, id, Number(amount)],
+    mayRepeat: true,
+    trace: spent(credit, amount),
+    isWanted: (held) => {
+      // Credits count to the cent; only all that is left of one may have more places.
+      const isExact = !/\.\d{3}/.test(String(amount)) || Number(amount) === Number(held)
+      if (!isExact) showToast('最多两位小数')
+      return isExact
+    },
+    send: () => $http.request(name, params, { read: false, warning: false }),
+    records,
+  })
+  if (!found && !answer) return undefined
+  if (answer && answer.code !== 200) {
+    await refused(answer)
+    return undefined
+  }
+  if (done) tellResult(answer ?? { code: 200, msg: '', data: null }, done)
+  return answer ? { data: answer.data } : {}
 }

@@ -2,7 +2,7 @@ import type { DataOf, EndpointName } from '@/common/endpoints'
 import { computeNum } from '@/common/numbers'
 import type { Figure } from '@/common/records'
 import { ask } from '@/common/send'
-import { askCredit, isSpent } from './credits'
+import { spent } from './credits'
 import type { PurchaseName } from './purchases'
 import type { Payment, Standing } from './settings'
 import { orderOf, priceOf } from './settings'
@@ -147,43 +147,32 @@ const signs: Record<PurchaseName, Sign | undefined> = {
 
 /** How things stood before a payment, by which it is found afterwards. */
 export interface BeforePayment {
-  /** '' where it gets its number only when it is paid. */
-  orderNo: string
-  rowId?: Figure
   payType: number
+  /** What the sign has noted. */
   listed?: unknown
+  /** What there was of the credit that pays. */
   credit?: Figure
-  /** What its pay service has said of it. */
-  said?: boolean
 }
 
-/**
- * Called before the user chooses how to pay. What it gives is called with that, before the money goes, and fills itself: no payment
- * waits for what it is compared with afterwards.
- */
-export function watchPayment(payment: Payment) {
-  const listed = payment.settled ? undefined : signs[payment.model]?.note?.()
-  return (payType: number) => {
-    const before: BeforePayment = { orderNo: orderOf(payment), rowId: payment.rowId, payType }
-    void listed?.then(known => before.listed = known)
-    // What the balance or the points have lost tells, too.
-    const price = priceOf(payment, payType)
-    if (price) void askCredit(price.credit).then(held => before.credit = held)
-    return before
-  }
+/** Asked for before the money goes. It fills itself: no payment waits for what it is compared with afterwards. */
+export function noteBefore(payment: Payment, payType: number) {
+  const before: BeforePayment = { payType }
+  const price = priceOf(payment, payType)
+  if (price) void spent(price.credit, price.amount).note().then(held => before.credit = held)
+  if (!payment.settled) void signs[payment.model]?.note?.().then(known => before.listed = known)
+  return before
 }
 
 /** Whether a payment has gone through, where nobody has said so, or somebody who may be wrong. */
-export async function isPaid(payment: Payment, { orderNo, rowId, payType, listed, credit }: BeforePayment): Promise<Standing> {
-  // The payment's own question is for its own order.
-  const settled = orderNo === orderOf(payment) ? payment.settled : undefined
-  const sign = signs[payment.model]
+export async function isPaid(payment: Payment, { payType, listed, credit }: BeforePayment): Promise<Standing> {
+  const { settled, model, rowId, amount } = payment
+  const sign = signs[model]
   const price = priceOf(payment, payType)
   // Where nothing tells, whoever has refused it is believed.
   if (!settled && !sign && !price) return false
-  const [spent, told] = await Promise.all([
-    price && isSpent(price.credit, credit, price.amount),
-    settled ? settled() : sign?.look(listed, { orderNo, rowId, amount: payment.amount }),
+  const [isSpent, told] = await Promise.all([
+    price && spent(price.credit, price.amount).look(credit),
+    settled ? settled() : sign?.look(listed, { orderNo: orderOf(payment), rowId, amount }),
   ])
-  return spent || told || (spent ?? told)
+  return told ?? isSpent
 }

@@ -147,10 +147,13 @@ export function priceOf(
   return { credit: 'credit1', amount: points ?? total_points as Figure | undefined }
 }
 
-/** What is toasted once the server has answered. */
-export function textOf({ paidText = '支付成功', failedText, settledText }: Payment, answer: Envelope, payType: number, paid: boolean) {
-  if (answer.code !== 200) return reasonOf(answer, '支付失败')
-  if (!isSettledByServer(payType)) return paid ? paidText : failedText ?? '支付失败或者取消支付'
-  if (!paid) return failedText ?? reasonOf(answer, '支付失败')
-  return settledText === true ? answer.msg || '支付成功' : settledText
+/** What is toasted at the end of a payment; `answer`: the server's, if there was one. */
+export function textOf({ paidText = '支付成功', failedText, settledText }: Payment, payType: number, standing: Standing, answer?: Envelope) {
+  if (standing === 'over') return '订单已关闭'
+  if (standing === true) {
+    if (!isSettledByServer(payType)) return paidText
+    return settledText === true ? (answer?.code === 200 && answer.msg) || '支付成功' : settledText
+  }
+  if (answer && answer.code !== 200) return reasonOf(answer, '支付失败')
+  return failedText ?? (isSettledByServer(payType) && answer ? reasonOf(answer, '支付失败') : '支付失败或者取消支付')
 }

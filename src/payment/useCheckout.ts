@@ -12,11 +12,10 @@ import { isLogin } from '@/common/user'
 import { useInFront } from '@/composables/useInFront'
 import { useReopened } from '@/composables/useReopened'
 import { useSubmit } from '@/composables/useSubmit'
-import type { NewRowOptions } from './newRow'
-import { newRow } from './newRow'
-import { sendOnce, showOrders, tellUnpaid } from './outcome'
+import type { NewRowOptions } from './once'
+import { newRow, sendOnce } from './once'
 import type { Told } from './purchases'
-import { digestOf, lookBack } from './unsure'
+import { showOrders, tellUnpaid } from './tell'
 import type { PaymentOutcome } from './usePayment'
 import type { Quoted, QuoteOptions } from './useQuote'
 import { useQuote } from './useQuote'
@@ -39,7 +38,7 @@ interface PlaceOptions<Quote extends EndpointName, Place extends EndpointName, O
    * The list of the orders that wait for their payment. There one is found whose answer was lost, and there it shows whether
    * the next tap can still pay it: it may have been paid or cancelled elsewhere. `id`: what an order is known by.
    */
-  unpaid?: Omit<NewRowOptions<Row, Order>, 'id'> & { id: (order: Order) => unknown }
+  unpaid?: Omit<Required<NewRowOptions<Row, Order>>, 'id'> & { id: (order: Order) => unknown }
   /** No list shows orders that wait for their payment, and another one costs nothing. */
   again?: true
 }
@@ -137,7 +136,8 @@ export function useCheckout<Order, Place extends EndpointName, Quote extends End
     hasLeft = true
     await placing
     await paying
-    if (untold === undefined) return
+    // Another user has logged in.
+    if (untold === undefined || !store.get('unpaid')) return
     store.remove('unpaid')
     // Asked as a guest, he would be led to the login.
     if (!isLogin() || await isWaiting(untold) !== false) void tellUnpaid(toValue(model))
@@ -165,39 +165,29 @@ export function useCheckout<Order, Place extends EndpointName, Quote extends End
     return answer
   }
 
-  const isThere = (fact: unknown) => (fact ?? '') !== ''
-  const isNamed = (placed: DataOf<Place>, quoted: Quoted<Quote>) =>
-    Object.values(placed ?? {}).flat().some(isThere) && (!unpaid || isThere(unpaid.id(place.order(placed, quoted))))
-
-  /** A success that doesn't say what was ordered is as good as a lost answer. */
-  async function send(params: Params, quoted: Quoted<Quote>): Promise<Envelope<DataOf<Place>> | undefined> {
-    const file = place.file?.()
-    const answer = await (file ? upload(params, file) : $http.request(place.name, params, { read: false, warning: false }))
-    return answer?.code === 200 && !isNamed(answer.data, quoted) ? undefined : answer
-  }
-
   async function placeOrder(quoted: Quoted<Quote>) {
     const params = place.params(quoted, notes)
     placedFor = termsOf(quoted)
-    const list = unpaid && newRow({ ...unpaid, id: row => unpaid.id(unpaid.take(row)) })
-    const what = list && digestOf(place.name, placedFor)
-    if (list && what) {
-      // The one before may have been placed since its buyer was told that nobody knows.
-      order.value = (await lookBack(what, list.look))?.found || undefined
-      if (order.value !== undefined) return
-      showLoad()
+    const orderOf = (answer?: Envelope<DataOf<Place>>) =>
+      (answer?.code === 200 && answer.data && place.order(answer.data, quoted)) || undefined
+    async function send() {
+      const file = place.file?.()
+      const answer = await (file ? upload(params, file) : $http.request(place.name, params, { read: false, warning: false }))
+      // A success that doesn't name the order tells as little as none.
+      return answer?.code === 200 && !orderOf(answer) ? undefined : answer
     }
-    const before = await list?.note()
-    // Who has left meanwhile orders nothing.
-    if (hasLeft) return
-    note(!again)
-    const orderOf = (answer?: Envelope<DataOf<Place>>) => answer?.code === 200 ? place.order(answer.data, quoted) : undefined
-    const sendIt = () => send(params, quoted)
-    // Where no list tells it is sent again: one quote makes one order; without one, an unpaid order costs nothing.
-    const find = list ? () => list.look(before) : async () => orderOf(await sendIt())
-    showLoad()
-    isSending = true
-    const { answer, found } = await sendOnce(toValue(model), () => sendIt().finally(() => isSending = false), find, { what, before })
+    const { answer, found } = await sendOnce<DataOf<Place>, string[] | undefined, Order>({
+      terms: unpaid && [place.name, placedFor],
+      // Where no list tells it is sent again: one quote makes one order; without one, an unpaid order costs nothing.
+      trace: unpaid ? newRow({ ...unpaid, id: row => unpaid.id(unpaid.take(row)) }) : { look: async () => orderOf(await send()) },
+      isWanted: () => !hasLeft,
+      send: () => {
+        isSending = true
+        note(!again)
+        return send().finally(() => isSending = false)
+      },
+      records: toValue(model),
+    })
     order.value = orderOf(answer) ?? found
     if (order.value !== undefined) return
     if (answer) {
@@ -229,9 +219,9 @@ export function useCheckout<Order, Place extends EndpointName, Quote extends End
     if (!again) noteUntold(placed)
     // A login may lie over the page.
     const outcome = await inFront() && await pay(placed, quoted) || 'unpaid'
-    if (outcome === 'paid' || (!['unpaid', 'refused'].includes(outcome) && untold === placed)) noteUntold()
-    // What no list shows can't be asked for: once its payment was refused, the next tap buys anew.
-    const isOver = ['paid', 'over'].includes(outcome) || (again && ['refused', 'failed'].includes(outcome))
+    if (outcome !== 'unpaid') noteUntold()
+    // What no list shows can't be asked for: unless it may be paid, the next tap buys anew.
+    const isOver = outcome === 'paid' || outcome === 'over' || (again && outcome !== 'unsure')
     if (!isOver || order.value !== placed) return
     forget()
     spend()

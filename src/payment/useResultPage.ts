@@ -4,9 +4,9 @@ import { route } from '@/common/route'
 import { wait } from '@/common/wait'
 import { useInFront } from '@/composables/useInFront'
 import { useSubmit } from '@/composables/useSubmit'
-import { tellPaid } from './outcome'
 import type { Ending } from './settings'
 import { wordOf } from './settings'
+import { tellPaid } from './tell'
 
 /** `show(payment, isPaid)` opens the result page of a payment, and answers whether there is one. Who has left is told what he paid. */
 export function useResultPage() {

@@ -3,7 +3,7 @@ import { hideLoad, showLoad, showToast } from '@/common/feedback'
 import type { Envelope } from '@/common/http'
 import { $http, reasonOf } from '@/common/http'
 import { isLogin } from '@/common/user'
-import { findOut } from '@/payment/unsure'
+import { findOut } from '@/payment/once'
 
 const sample = (name: string) => `${$config.img_url_service}20240402/${name}.png`
 
@@ -18,7 +18,7 @@ export async function sendCode(
   path: string,
   file: string,
   form: Record<string, unknown>,
-  look?: () => Promise<true | undefined>,
+  look?: () => Promise<boolean | undefined>,
 ): Promise<Envelope | undefined> {
   showLoad()
   const answer = await $http.upload<unknown>(file, 'qr_image', 'image', { form, path })

@@ -7,7 +7,7 @@ import { ask } from '@/common/send'
 import { tidy } from '@/common/tidy'
 import { callService } from '@/components/goods/tools'
 import { useGoBackSoon } from '@/composables/useGoBackSoon'
-import { sendSeen } from '@/payment/outcome'
+import { sendSeen } from '@/payment/once'
 import { isSum, type Payment } from '@/payment/settings'
 import { sentStep } from './earnMine/stepTask'
 
@@ -200,7 +200,7 @@ export function useAdvance() {
   const goBackSoon = useGoBackSoon()
   return async (step: keyof typeof steps, params: { order_no: string, [name: string]: unknown }) => {
     const { from, to } = steps[step]
-    if (!await sendSeen(step, params, () => hasLeft(params.order_no, from))) return
+    if (!await sendSeen(step, params, { look: () => hasLeft(params.order_no, from) })) return
     const order = await latest(params.order_no)
     // Others may go on with a task in steps.
     const isOpen = order && isStepTask(order) && order.order_status < 4

@@ -7,9 +7,8 @@ import { ask } from '@/common/send'
 import { isLogin } from '@/common/user'
 import { useInFront } from '@/composables/useInFront'
 import { useReopened } from '@/composables/useReopened'
-import { newRow } from '@/payment/newRow'
-import { sendOnce, tellUnpaid } from '@/payment/outcome'
-import { digestOf, lookBack } from '@/payment/unsure'
+import { newRow, sendOnce } from '@/payment/once'
+import { tellUnpaid } from '@/payment/tell'
 import { isPaid, readContent } from './errands'
 
 /** What was sent, however the server writes it down: fields in another order, figures as texts. */
@@ -68,24 +67,17 @@ export function usePlaceErrand() {
 async function publish(params: Errand) {
   const sent = meaningOf(params)
   // A second one would be paid for as well.
-  const { note, look } = newRow({
-    rows: unpaid,
-    id: ({ order_no }) => order_no,
-    fits: order => meaningOf(order) === sent,
-    take: ({ order_no }) => order_no,
+  const { answer, found } = await sendOnce({
+    terms: ['errand', params],
+    trace: newRow({
+      rows: unpaid,
+      id: ({ order_no }) => order_no,
+      fits: order => meaningOf(order) === sent,
+      take: ({ order_no }) => order_no,
+    }),
+    send: () => $http.post('postTa_utApplyOrder', params, { warning: false }),
+    records: 'uniontask',
   })
-  const what = digestOf(params)
-  const earlier = await lookBack(what, look)
-  if (earlier?.found) return earlier.found
-  showLoad()
-  const before = await note()
-  showLoad()
-  const { answer, found } = await sendOnce(
-    'uniontask',
-    () => $http.post('postTa_utApplyOrder', params, { warning: false }),
-    () => look(before),
-    { what, before },
-  )
   if (answer?.code === 200) return answer.data.order_no
   if (answer) showToast(reasonOf(answer))
   return found

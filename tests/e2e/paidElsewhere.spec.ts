@@ -64,7 +64,7 @@ for (const { what, situation } of [
     await button(app, '立即购买').click()
     await button(app, '支付订单').click()
     await payInAlipay(app)
-    await expect(page.locator('uni-modal')).toContainText('您的订单已支付成功')
+    await page.locator('uni-modal', { hasText: '您的订单已支付成功' }).getByText('去查看').click()
     await app.isAt('/pages/order/list')
     await expect(app.screen.locator('.order').first()).toContainText('待发货')
   })

@@ -20,6 +20,12 @@ async function tellUnknown(app: App) {
   await question(app, '暂时无法确认结果').getByText('知道了').click()
 }
 
+/** It can't be seen that the earlier one was carried out. */
+async function doAgain(app: App) {
+  await passUntil(app, question(app, '之前的提交还没有结果'))
+  await question(app, '之前的提交还没有结果').getByText('再次提交', { exact: true }).click()
+}
+
 /** A proxy gives up waiting for the next such write. The operator acts when what this gives is called. */
 async function cutOff({ page }: App, name: EndpointName) {
   let act = () => Promise.resolve()
@@ -73,6 +79,7 @@ for (const { what, comes } of [
     await tellUnknown(app)
     await order()
     if (comes) await act()
+    else await doAgain(app)
     await passUntil(app, app.screen.getByRole('dialog', { name: '请选择支付方式' }))
     await app.open('/recharge/order/index?type=1')
     await expect(app.screen.getByText('13900000002')).toHaveCount(1)
@@ -95,6 +102,7 @@ test('an order that got lost is not taken for another one', async ({ app, page }
 
   await app.fail({ mode: 'lose', only: ['postSu_submitOrder'], times: 1 })
   await button(app, '支付订单').click()
+  await doAgain(app)
   await passUntil(app, app.screen.getByRole('radio', { name: '余额' }))
   await app.open('/supply/order/list')
   await expect(app.screen.locator('.order', { hasText: '栀子花' }).filter({ hasText: '待支付' })).toHaveCount(2)

@@ -120,6 +120,15 @@ test('what has just been ordered can\'t be ordered again while the cart is loadi
   expect(phone.toasts.at(-1)).toBe('请选择商品结算')
 })
 
+test('a long cart is ordered whole, though it is still being drawn', async () => {
+  const { result: cart } = openPage(useMallCart)
+  await settled()
+  void cart.settle()
+  phone.requests[0].succeed(groups(Array.from({ length: 10 }, (_, at) => [line(at, { is_select: 1 })])))
+  await settled()
+  expect(store.get('handedOver')?.[0].given).toHaveLength(10)
+})
+
 test('a long cart is ordered whole after a look at something else', async () => {
   const many = (from: number, count: number) => groups(Array.from({ length: count }, (_, at) => [line(from + at, { is_select: 1 })]))
   const { cart, tell, asked } = await openCart(...many(1, 10).list.map(({ goods_list }) => goods_list))

@@ -2,8 +2,7 @@ import { afterEach, expect, test, vi } from 'vitest'
 import { reactive, ref } from 'vue'
 import { wasOrdered } from '@/common/platform/reopened'
 import type { UserInfo } from '@/common/records'
-import { store } from '@/common/store'
-import { wait } from '@/common/wait'
+import { forgetUser, store } from '@/common/store'
 import { useCoupons } from '@/composables/useCoupons'
 import { useCheckout } from '@/payment/useCheckout'
 import type { PaymentOutcome } from '@/payment/usePayment'
@@ -174,16 +173,6 @@ test.each([
   expect(page.paid()).toEqual(['A'])
 })
 
-test('an order whose answer is lost when another user has logged in is neither sent again nor told', async () => {
-  const page = await quotedPage()
-  await page.tap()
-  store.set('userInfo', { no: 'u2' } as UserInfo)
-  page.orders()[0].fail()
-  await wait(1100)
-  expect(page.orders()).toHaveLength(1)
-  expect(phone.calls.some(({ name }) => name === 'showModal')).toBe(false)
-})
-
 test('an order that the server doesn\'t tell about leads to the order list; other terms take a new quote', async () => {
   const page = await quotedPage()
   await page.tap()
@@ -269,7 +258,7 @@ function topUpPage(...outcomes: PaymentOutcome[]) {
 }
 
 test('an order that waits is paid by the next tap, however its payment has ended', async () => {
-  const { value, server, buy, orders, paid } = topUpPage('unpaid', 'failed', 'unknown', 'handedOver')
+  const { value, server, buy, orders, paid } = topUpPage('unpaid', 'failed', 'unsure', 'unsure')
   await buy('A')
   for (let tap = 0; tap < 4; tap += 1) await buy()
   expect(paid()).toEqual(['A', 'A', 'A', 'A', 'A'])
@@ -318,9 +307,9 @@ test('an order that waits is paid by the next tap, however its payment has ended
 
 test.each<{ outcome: PaymentOutcome, again?: true, orders: number }>([
   { outcome: 'over', orders: 2 },
-  { outcome: 'refused', orders: 1 },
-  { outcome: 'refused', again: true, orders: 2 },
-  { outcome: 'handedOver', again: true, orders: 1 },
+  { outcome: 'unpaid', orders: 1 },
+  { outcome: 'unpaid', again: true, orders: 2 },
+  { outcome: 'unsure', again: true, orders: 1 },
 ])('an order whose payment ended "$outcome" is placed anew if it can\'t wait any more: $orders', async ({ outcome, again, orders }) => {
   store.set('uSid', 's1')
   store.set('userInfo', { no: 'u1' } as UserInfo)
@@ -377,19 +366,20 @@ test('an order that a file belongs to isn\'t paid for another file', async () =>
   await expect.poll(() => phone.calls.some(({ name }) => name === 'hideLoading')).toBe(true)
 })
 
-test.each<{ outcome: PaymentOutcome, waits?: boolean, user?: string, isTold: boolean }>([
+test.each<{ outcome: PaymentOutcome, waits?: boolean, isOther?: true, isTold: boolean }>([
   { outcome: 'unpaid', isTold: true },
   { outcome: 'unpaid', waits: false, isTold: false },
-  { outcome: 'unpaid', user: 'u2', isTold: false },
+  { outcome: 'unpaid', isOther: true, isTold: false },
   // The result page has told it.
   { outcome: 'failed', isTold: false },
   { outcome: 'paid', isTold: false },
-])('who leaves after a payment that ended "$outcome" is told that his order waits: $isTold', async ({ outcome, waits = true, user = 'u1', isTold }) => {
+])('who leaves after a payment that ended "$outcome" is told that his order waits: $isTold', async ({ outcome, waits = true, isOther, isTold }) => {
   const { server, buy, close } = topUpPage(outcome)
   await buy('A')
   expect(store.get('unpaid')).toBe(outcome === 'unpaid' ? 'voucherCenter' : undefined)
   if (!waits) server.waiting = []
-  store.set('userInfo', { no: user } as UserInfo)
+  // Another one has logged in.
+  if (isOther) forgetUser()
   close()
   await settled()
   await settled()

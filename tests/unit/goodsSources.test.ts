@@ -1,8 +1,7 @@
 import { describe, expect, it } from 'vitest'
 import type { AffiliateGoods } from '@/common/endpoints/affiliate'
-import { tidy } from '@/common/tidy'
 import type { AffiliateSettings } from '@/components/designer/goods/affiliate'
-import { affiliateCard, affiliateShape, followingPage, sourceOfGoods } from '@/components/designer/goods/affiliate'
+import { affiliateCard, affiliateShape, sourceOfGoods } from '@/components/designer/goods/affiliate'
 import { categoryParams, firstOrder, nextOrder } from '@/components/designer/category/categoryOrder'
 import type { Source } from '@/components/designer/category/sources'
 import { readSettings } from '@/components/designer/settings'
@@ -41,19 +40,6 @@ describe('the sort bar', () => {
 })
 
 describe('affiliate goods', () => {
-  it.each([
-    ['Vipshop names the page that follows', { list: [1, 2], next_page: 3 }, 'wph', { page: 3 }],
-    ['or none, at its end', { list: [1, 2] }, 'wph', undefined],
-    ['the others are counted', { list: [1, 2] }, 'pdd', {}],
-    ['until a page is short', { list: [1] }, 'pdd', undefined],
-  ] as const)('%s', (_, data, partner, expected) => {
-    expect(followingPage({ ...data, list: [...data.list] }, partner, 2)).toEqual(expected)
-  })
-
-  it('go on after a page from which one was left out', () => {
-    expect(followingPage(tidy({ list: { 0: 1, 2: 3 } }, { list: [] }) as { list: number[] }, 'pdd', 3)).toEqual({})
-  })
-
   const goods: AffiliateGoods = {
     goodsid: 'a', title: '', img: '', logo: '', coupon_price: 20, discount: '3.5', estimated_earnings: '2.5', estimated_earnings_point: 30, price: 9.9, origin_price: 29.9, volume: 12000,
   }

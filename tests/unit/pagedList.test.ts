@@ -17,6 +17,11 @@ async function answer(index: number, list: Row[]) {
 
 const pageOf = (index: number) => (phone.requests[index].options.data as { page: number }).page
 
+/** Answers what is asked now, and what follows from that, out of all that the server has. */
+async function serve(all: Row[]) {
+  for (let at = phone.requests.length - 1; at < phone.requests.length; at++) await answer(at, all.slice((pageOf(at) - 1) * 10, pageOf(at) * 10))
+}
+
 beforeEach(() => {
   vi.useFakeTimers()
 })
@@ -64,6 +69,22 @@ describe('usePagedList', () => {
     expect(list.list.value).toHaveLength(12)
   })
 
+  it('goes on where a row has left and another one has come before the rest', async () => {
+    const list = open({ id: ({ id }: Row) => id })
+    await answer(0, rows(1, 10))
+    list.loadingData()
+    await vi.advanceTimersByTimeAsync(200)
+    await answer(1, rows(11, 10))
+    list.remove(list.list.value[3])
+    const all = [{ id: 99 }, ...rows(1, 25).filter(({ id }) => id !== 4)]
+    while (list.loadStatus.value !== 'nomore') {
+      list.loadingData()
+      await vi.advanceTimersByTimeAsync(200)
+      await serve(all)
+    }
+    expect(list.list.value).toHaveLength(24)
+  })
+
   it('asks for a page that failed again', async () => {
     const list = open()
     await answer(0, rows(1, 10))
@@ -106,7 +127,7 @@ describe('usePagedList', () => {
       expect(list.list.value).toHaveLength(2)
       phone.requests[at + 1].fail()
       await settled()
-      expect([list.list.value.length, list.loadStatus.value]).toEqual([kept, 'loadmore'])
+      expect([list.list.value.length, list.loadStatus.value]).toEqual([kept, kept ? 'nomore' : 'loadmore'])
     }
   })
 
@@ -215,22 +236,66 @@ describe('usePagedList', () => {
     expect([list.list.value.length, list.loadStatus.value]).toEqual([14, 'nomore'])
   })
 
-  it.each([
-    { what: 'one that others have added', now: 'x' + 'abcdefghij' + 'klmno', told: 'abcdefghijklmno' },
-    { what: 'three that others have added', now: 'xyz' + 'abcdefghij' + 'klm', told: 'abcdefghijklm' },
-    { what: 'a whole page that others have added', now: 'qrstuvwxyz' + 'abcdefghij' + 'klmno', told: 'abcdefghijklmno' },
-    { what: 'rows that are really alike', now: 'abcdefghij' + 'jjklm', told: 'abcdefghijjjklm' },
-    { what: 'a server that gives one page for ever', now: 'abcdefghij'.repeat(9), told: 'abcdefghij' },
-  ])('knows rows without an id by what they say, with $what', async ({ now, told }) => {
-    const list = open()
-    await answer(0, [...'abcdefghij'].map(name => ({ name })) as unknown as Row[])
+  it('has rows once that have moved on since others were added', async () => {
+    const list = open({ id: (row: Row) => row.id })
+    await answer(0, rows(1, 10))
     list.loadingData()
     await vi.advanceTimersByTimeAsync(200)
-    for (let at = 1; at < phone.requests.length; at++) {
-      const from = (pageOf(at) - 1) * 10
-      await answer(at, [...now.slice(from, from + 10)].map(name => ({ name })) as unknown as Row[])
+    await serve(rows(-2, 17))
+    expect([list.list.value, list.loadStatus.value]).toEqual([rows(1, 14), 'nomore'])
+  })
+
+  it('goes on where all rows of a page have moved there from before', async () => {
+    const list = open({ id: (row: Row) => row.id })
+    await answer(0, rows(1, 10))
+    for (const [at, more] of [rows(11, 10), rows(6, 10), rows(16, 8), []].entries()) {
+      list.loadingData()
+      await vi.advanceTimersByTimeAsync(200)
+      await answer(at + 1, more)
     }
-    expect([(list.list.value as unknown as { name: string }[]).map(({ name }) => name).join(''), list.loadStatus.value]).toEqual([told, 'nomore'])
+    expect([list.list.value, list.loadStatus.value]).toEqual([rows(1, 23), 'nomore'])
+  })
+
+  it.each([
+    ['the same page for ever', rows(1, 10)],
+    ['all that it has', rows(1, 25)],
+    ['nine rows', rows(1, 9)],
+  ])('ends where the server knows no pages and gives %s', async (_, all) => {
+    const list = open()
+    await answer(0, all)
+    list.loadingData()
+    await vi.advanceTimersByTimeAsync(200)
+    await answer(1, all)
+    expect([list.list.value, list.loadStatus.value]).toEqual([all, 'nomore'])
+  })
+
+  it('loses none of the rows that say the same', async () => {
+    const list = open()
+    const page = [...'ababababab'].map(name => ({ name })) as unknown as Row[]
+    for (const [at, more] of [page, page, page.slice(0, 5)].entries()) {
+      await answer(at, more)
+      list.loadingData()
+      await vi.advanceTimersByTimeAsync(200)
+    }
+    expect([list.list.value.length, list.loadStatus.value]).toEqual([25, 'nomore'])
+  })
+
+  it('asks for the page that an answer names', async () => {
+    const list = open()
+    for (const [at, next_page] of [3, 7, 0].entries()) {
+      phone.requests[at].succeed({ list: rows(at * 10, 10), next_page })
+      await settled()
+      list.loadingData()
+      await vi.advanceTimersByTimeAsync(200)
+    }
+    expect([phone.requests.map((_, at) => pageOf(at)), list.loadStatus.value]).toEqual([[1, 3, 7], 'nomore'])
+  })
+
+  it('is empty where all its rows are gone', async () => {
+    const list = open()
+    phone.requests[0].succeed({ list: [null] })
+    await settled()
+    expect([list.list.value, list.loadStatus.value]).toEqual([[], 'nomore'])
   })
 
   it('shows the row once that is left of a list without pages', async () => {
@@ -247,9 +312,9 @@ describe('usePagedList', () => {
     const list = open({ id: (row: Row) => row.id })
     const [one, other] = ['tea', 'cup'].map(goods => ({ id: 2, goods, status: 1 }))
     await answer(0, [{ id: 1 }, one, other, { id: 3 }])
-    for (const [at, now] of [[one, other], [{ ...one, status: 5 }, other], [other]].entries()) {
+    for (const now of [[one, other], [{ ...one, status: 5 }, other], [other]]) {
       void list.renew(list.list.value[1])
-      await answer(at + 1, [{ id: 1 }, ...now, { id: 3 }])
+      await serve([{ id: 1 }, ...now, { id: 3 }])
       expect(list.list.value.slice(1, -1)).toEqual(now)
     }
   })
@@ -262,10 +327,23 @@ describe('usePagedList', () => {
     tab.value = 'b'
     await settled()
     await answer(2, rows(1, 5))
-    await answer(1, [{ id: 1 }, ...rows(3, 3)])
+    for (const at of [1, 3]) await answer(at, [{ id: 1 }, ...rows(3, 3)])
     expect(list.list.value).toHaveLength(5)
     tab.value = 'a'
     expect(list.list.value.map(({ id }) => id)).toEqual([1, 3, 4, 5])
+  })
+
+  it('stays with the new filter when the user is back from a row of the old one', async () => {
+    const filter = ref('old')
+    const list = open({ params: () => ({ filter: filter.value }), id: (row: Row) => row.id })
+    await answer(0, rows(1, 3))
+    filter.value = 'new'
+    void list.reload()
+    void list.renew(list.list.value[0])
+    await answer(2, rows(2, 2))
+    expect(phone.requests.map(({ options }) => (options.data as { filter: string }).filter)).toEqual(['old', 'new', 'old', 'new'])
+    await answer(3, rows(50, 3))
+    expect(list.list.value).toEqual(rows(50, 3))
   })
 
   it('asks again where something was done while the answer was on its way', async () => {
@@ -285,7 +363,7 @@ describe('usePagedList', () => {
     const list = open({ sizeKey: '' })
     await answer(0, rows(1, 1000))
     expect(list.list.value).toHaveLength(6)
-    await vi.advanceTimersByTimeAsync(50)
+    await vi.advanceTimersByTimeAsync(60)
     expect(list.list.value).toHaveLength(50)
     list.loadingData()
     expect(list.list.value).toHaveLength(100)
@@ -307,34 +385,29 @@ describe('usePagedList', () => {
     expect(visited).toEqual({ id: 4, name: 'new' })
 
     void list.renew(visited)
-    await answer(3, rows(1, 11).filter(({ id }) => id !== 4))
-    expect(list.list.value.map(({ id }) => id)).toEqual(rows(1, 20).map(({ id }) => id).filter(id => id !== 4))
+    await serve(rows(1, 30).filter(({ id }) => id !== 4))
+    expect(list.list.value).toEqual(rows(1, 21).filter(({ id }) => id !== 4))
 
     // What was done on its page may be answered only now.
+    const { length } = phone.requests
     void list.renew(visited)
     await settled()
-    expect(phone.requests).toHaveLength(4)
+    expect(phone.requests).toHaveLength(length)
   })
 
   it.each([
-    ['3 rows have come before it', rows(-2, 40), [2], true],
-    ['25 rows have come before it', rows(-24, 60), [2, 3, 4], true],
-    ['others have gone before it', rows(11, 20), [2, 3, 1], true],
-    ['it is gone', rows(1, 30).filter(({ id }) => id !== 15), [2], false],
-    ['it is gone, and all before it', rows(16, 15), [2, 1], false],
-    ['nothing is left', [], [2, 1], false],
-  ])('tells whether a visited row is still there when %s', async (_, server, pages, stays) => {
+    ['others have come before it', rows(-2, 40)],
+    ['others have gone before it', rows(11, 20)],
+    ['it is gone', rows(1, 30).filter(({ id }) => id !== 15)],
+    ['nothing is left', []],
+  ])('has its rows as the server has them when the user is back from one, and %s', async (_, server) => {
     const list = open({ id: (row: Row) => row.id })
     await answer(0, rows(1, 10))
     list.loadingData()
     await vi.advanceTimersByTimeAsync(200)
     await answer(1, rows(11, 10))
-    const visited = list.list.value[14]
-    void list.renew(visited)
-    const asked = pages.map((_, at) => at + 2)
-    for (const at of asked) await answer(at, server.slice((pageOf(at) - 1) * 10, pageOf(at) * 10))
-    expect(asked.map(pageOf)).toEqual(pages)
-    expect(list.list.value.includes(visited)).toBe(stays)
-    expect(list.list.value).toHaveLength(stays ? 20 : 19)
+    void list.renew(list.list.value[14])
+    await serve(server)
+    expect(list.list.value).toEqual(server.slice(0, 20))
   })
 })

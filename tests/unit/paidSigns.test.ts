@@ -1,6 +1,6 @@
 import { expect, it, vi } from 'vitest'
 import { ask } from '@/common/send'
-import { isPaid, watchPayment } from '@/payment/paidSigns'
+import { isPaid, noteBefore } from '@/payment/paidSigns'
 import type { Payment, Standing } from '@/payment/settings'
 
 vi.mock('@/common/send', () => ({ ask: vi.fn() }))
@@ -28,7 +28,7 @@ it.each<{ what: string, model: Payment['model'], rowId?: number, before?: unknow
   const answers = before === undefined && model === 'shop' ? [now] : [before, now]
   vi.mocked(ask).mockImplementation(() => Promise.resolve(answers.shift() as never))
   const payment: Payment = { endpoint: 'postSh_handlePay', params: {}, orderNo: '7', rowId, amount: 50, model }
-  const was = watchPayment(payment)(1)
+  const was = noteBefore(payment, 1)
   await new Promise(resolve => setTimeout(resolve))
   expect(await isPaid(payment, was)).toBe(paid)
 })

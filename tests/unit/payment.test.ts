@@ -138,8 +138,8 @@ describe('payment', () => {
     { balances: [80], outcome: 'paid', opened: '/hetero/result/index?type=1&amount=20.00&points=0&model=groupSell' },
     { balances: [100, 100, 80], outcome: 'paid', opened: '/hetero/result/index?type=1&amount=20.00&points=0&model=groupSell' },
     // The server may still be at it.
-    { balances: [100, 100, 100], outcome: 'unknown', opened: '/sansan/groupOrder/selling' },
-    { balances: [95, 95, 95], outcome: 'unknown', opened: '/sansan/groupOrder/selling' },
+    { balances: [100, 100, 100], outcome: 'unsure', opened: '/sansan/groupOrder/selling' },
+    { balances: [95, 95, 95], outcome: 'unsure', opened: '/sansan/groupOrder/selling' },
   ])('after a lost answer balances of $balances instead of 100 tell: $outcome, $opened', async ({ balances, outcome: expected, opened: url }) => {
     const { outcome, request } = await pay()
     vi.useFakeTimers()
@@ -149,7 +149,7 @@ describe('payment', () => {
       asked('user-credit2').at(-1)?.succeed({ credit2 })
     }
     await vi.advanceTimersByTimeAsync(0)
-    if (expected === 'unknown') answerModal(true)
+    if (expected === 'unsure') answerModal(true)
     expect(await outcome).toBe(expected)
     expect(opened()).toBe(url)
     expect(store.get('unsettled')).toBeUndefined()
@@ -164,16 +164,6 @@ describe('payment', () => {
     await settled()
     expect(answerModal()).toContain('支付成功')
     expect(phone.pages).toEqual(['pages/index/index'])
-  })
-
-  it('notes a payment until its result page is there', async () => {
-    const { outcome, request } = await pay({ result: { delay: 30 } })
-    request.succeed(true)
-    await settled()
-    expect(store.get('unsettled')).toBe('groupSell')
-    expect(await outcome).toBe('paid')
-    expect(phone.pages.at(-1)).toContain('hetero/result/index')
-    expect(store.get('unsettled')).toBeUndefined()
   })
 
   it.each([
@@ -210,8 +200,6 @@ describe('payment', () => {
   it.each([
     { code: 400, msg: '订单状态已变化', data: null },
     { code: 500, msg: '', data: { errCode: 'CR300001', errMsg: '订单已支付' } },
-    // Some say no more when all went well.
-    { code: 200, msg: '', data: null },
   ])('believes the balance more than $code with $data', async (answer) => {
     const { outcome, request } = await pay()
     request.answer(answer)
@@ -231,7 +219,7 @@ describe('payment', () => {
     const { outcome, request } = await pay()
     vi.useFakeTimers()
     request.answer({ code: 200, msg: '支付成功', data: null })
-    for (const [ms, credit2] of [[0, 100], [1000, 80]]) {
+    for (const [ms, credit2] of [[1000, 100], [2000, 80]]) {
       await vi.advanceTimersByTimeAsync(ms)
       asked('user-credit2').at(-1)?.succeed({ credit2 })
     }
@@ -265,7 +253,7 @@ describe('payment', () => {
     const refresh = vi.fn()
     const { outcome, tell } = await payBy(payType, { kind, settled: () => Promise.resolve(paid), ...refreshes && { refresh } })
     asked('handle-pay')[0]?.succeed('code')
-    expect(await outcome).toBe('handedOver')
+    expect(await outcome).toBe('unsure')
     expect(refresh).not.toHaveBeenCalled()
     await tell('onShow')
     await expect.poll(() => refresh.mock.calls.length).toBe(refreshes ? 1 : 0)
@@ -276,7 +264,7 @@ describe('payment', () => {
   it.each([
     { paid: true, outcome: 'paid', toast: '支付成功' },
     { paid: false, outcome: 'failed', toast: '支付失败或者取消支付' },
-    { paid: undefined, outcome: 'unknown' },
+    { paid: undefined, outcome: 'unsure' },
   ])('asks the server before it believes a pay service that has failed: $outcome', async ({ paid, outcome: expected, toast }) => {
     const { outcome } = await payBy(1, { settled: () => Promise.resolve(paid) })
     asked('handle-pay')[0].succeed('code')
@@ -289,30 +277,35 @@ describe('payment', () => {
   })
 
   it.each([
-    { what: 'has paid there', answers: [false, false, true], after: 3000, outcome: 'paid' },
-    { what: 'has given up there', answers: [], after: 7000, outcome: 'unpaid' },
-  ])('asks on behind who is back from another app; who taps again waits for that, and $what', async ({ answers, after, outcome: expected }) => {
+    { what: 'has paid there', isPaid: true },
+    { what: 'has given up there', isPaid: false },
+  ])('asks on behind who is back from another app; who taps again waits for that, and $what', async ({ isPaid }) => {
     const refresh = vi.fn()
-    const payment = { ...order, refresh, settled: () => Promise.resolve(answers.shift() ?? false) }
+    let isKnown = false
+    const payment = { ...order, refresh, settled: () => Promise.resolve(isKnown) }
     const { result, tell, outcome, close } = await payBy(13, payment)
     asked('handle-pay')[0].succeed('code')
-    expect(await outcome).toBe('handedOver')
+    expect(await outcome).toBe('unsure')
     vi.useFakeTimers()
+    // However long he was there.
+    vi.setSystemTime(Date.now() + 120_000)
     await tell('onShow')
     await vi.advanceTimersByTimeAsync(500)
     expect(refresh).toHaveBeenCalledOnce()
     expect(result.busy.value).toBe(false)
 
     const again = result.start(payment)
-    await vi.advanceTimersByTimeAsync(after - 501)
+    await vi.advanceTimersByTimeAsync(6000)
     expect(result.busy.value).toBe(true)
     expect(result.sheet.value).toBeUndefined()
-    await vi.advanceTimersByTimeAsync(1)
-    expect(result.sheet.value).toBe(expected === 'paid' ? undefined : 'payType')
-    expect(phone.toasts).toEqual([expected === 'paid' ? '支付成功' : '如已支付，请勿重复支付'])
+    isKnown = isPaid
+    await vi.advanceTimersByTimeAsync(1000)
+    if (!isPaid) expect(answerModal(true)).toContain('还没有结果')
     await vi.advanceTimersByTimeAsync(100)
+    expect(result.sheet.value).toBe(isPaid ? undefined : 'payType')
+    expect(phone.toasts).toEqual(isPaid ? ['之前已支付成功，无需重复支付'] : [])
     close()
-    expect(await again).toBe(expected)
+    expect(await again).toBe(isPaid ? 'paid' : 'unpaid')
   })
 
   /** Nothing is ordered there before. */
@@ -320,12 +313,12 @@ describe('payment', () => {
 
   it.each([
     { what: 'this order, which has gone through since', spent: 20, outcome: 'paid', toast: '之前已支付成功，无需重复支付' },
-    { what: 'this order, which has not', spent: 0, sheet: 'password' },
-    { what: 'another order at the same price, which has gone through since', other: 'B', spent: 20, asks: '已经成功', outcome: 'unpaid' },
-    { what: 'another order at the same price, of which nobody knows', other: 'B', spent: 0, asks: '还没有结果', outcome: 'unpaid' },
-    { what: 'an order at another price', amount: '21.00', spent: 20, sheet: 'password' },
-    { what: 'the same at a counter, which has gone through since', first: atCounter, other: atCounter, spent: 20, asks: '已经成功', outcome: 'paid', toast: '之前已支付成功，无需重复支付' },
-  ])('looks before it is paid whether the payment that nobody answered was for $what', async ({ first: orderNo = 'A', other = 'A', amount = order.amount, spent, outcome, toast, asks, sheet }) => {
+    { what: 'this order, which has not', spent: 0, asks: '还没有结果', sheet: 'password' },
+    { what: 'another order', other: 'B', spent: 20, sheet: 'password' },
+    { what: 'the same at a counter, which has gone through since', first: atCounter, other: atCounter, spent: 20, asks: '已经成功', again: false, outcome: 'paid', toast: '之前已支付成功，无需重复支付' },
+    { what: 'the same at a counter, which is meant once more', first: atCounter, other: atCounter, spent: 20, asks: '已经成功', sheet: 'password' },
+    { what: 'something else at a counter', first: atCounter, other: atCounter, amount: '21.00', spent: 20, sheet: 'password' },
+  ])('looks before it is paid whether the payment that nobody answered was for $what', async ({ first: orderNo = 'A', other = 'A', amount = order.amount, spent, outcome, toast, asks, again: isMeant = true, sheet }) => {
     const first = await pay({ orderNo })
     vi.useFakeTimers()
     first.request.fail()
@@ -337,32 +330,19 @@ describe('payment', () => {
     }
     await passTime(7500, 100)
     answerModal()
-    expect(await first.outcome).toBe('unknown')
+    expect(await first.outcome).toBe('unsure')
     first.close()
 
     const { result } = openPage(usePayment)
-    const again = result.start({ ...order, payType: 3, orderNo: other, amount })
+    const second = result.start({ ...order, payType: 3, orderNo: other, amount })
     await passTime(9000, 100 - spent)
-    if (asks) expect(answerModal()).toContain(asks)
+    if (asks) expect(answerModal(isMeant)).toContain(asks)
+    await vi.advanceTimersByTimeAsync(0)
     asked('security').at(-1)?.succeed({ trading_password: true })
     await vi.advanceTimersByTimeAsync(0)
     expect(result.sheet.value).toBe(sheet)
     if (toast) expect(phone.toasts).toEqual([toast])
-    if (outcome) expect(await again).toBe(outcome)
-  })
-
-  it.each([
-    { what: 'all of them', sheet: undefined },
-    { what: 'itself', rowId: 2, sheet: undefined },
-    { what: 'another one', rowId: 1, sheet: 'payType' },
-  ])('one of several orders under a number is looked for where $what may have been paid', async ({ rowId, sheet }) => {
-    const { outcome, result, tell } = await payBy(13, { rowId, settled: () => Promise.resolve(false) })
-    asked('handle-pay')[0].succeed('code')
-    await outcome
-    await tell('onShow')
-    void result.start({ ...order, kind: 'later', amount: '5.00', rowId: 2, settled: () => Promise.resolve(true) })
-    await settled()
-    expect(result.sheet.value).toBe(sheet)
+    if (outcome) expect(await second).toBe(outcome)
   })
 
   it('takes no order in a list for another one that costs as much, and forgets none of them', async () => {
@@ -387,31 +367,10 @@ describe('payment', () => {
     expect(result.busy.value).toBe(true)
   })
 
-  it('takes the sheet away from who pays again what has come after all', async () => {
-    vi.useFakeTimers()
-    const answers = [false, false, false, true]
-    const payment = { ...order, result: false as const, settled: () => Promise.resolve(answers.shift()) }
-    const { result } = openPayment()
-    const first = result.start(payment)
-    await vi.advanceTimersByTimeAsync(0)
-    result.choose({ payType: 1, isCrossPay: 0 })
-    await vi.advanceTimersByTimeAsync(0)
-    asked('handle-pay')[0].succeed('code')
-    await vi.advanceTimersByTimeAsync(500)
-    expect(await first).toBe('unpaid')
-    const again = result.start(payment)
-    await vi.advanceTimersByTimeAsync(0)
-    expect(result.sheet.value).toBe('payType')
-    await vi.advanceTimersByTimeAsync(7000)
-    expect(answerModal()).toContain('支付成功')
-    expect(await again).toBe('unpaid')
-    expect(result.sheet.value).toBeUndefined()
-  })
-
   it.each([
     { when: 'before the pay service is asked', payType: 1, outcome: 'unpaid', told: undefined },
-    { when: 'while another app settles it', payType: 13, outcome: 'handedOver', told: '您的订单已提交，尚未付款' },
-    { when: 'while another app settled it', payType: 13, paid: true, outcome: 'handedOver', told: '您的订单已支付成功' },
+    { when: 'while another app settles it', payType: 13, outcome: 'unsure', told: '您的订单已提交，尚未付款' },
+    { when: 'while another app settled it', payType: 13, paid: true, outcome: 'unsure', told: '您的订单已支付成功' },
   ])('brings nothing up before who has left $when', async ({ payType, paid = false, outcome: expected, told }) => {
     const { outcome, close } = await payBy(payType, { settled: () => Promise.resolve(paid) })
     phone.pages.splice(1)

@@ -15,7 +15,7 @@ export function useFavourite(goodsId: Ref<string>, goods: Ref<{ is_collect?: Fig
 
   const { submit } = useSubmit(async () => {
     if (needsLogin()) return
-    const done = await send(isCollected.value ? 'postSh_cancelCollect' : 'postSh_userCollect', { good_id: goodsId.value }, { load: false })
+    const done = await send(isCollected.value ? 'postSh_cancelCollect' : 'postSh_userCollect', { good_id: goodsId.value }, { load: false, toast: 'server' })
     if (done) isCollected.value = !isCollected.value
   })
 

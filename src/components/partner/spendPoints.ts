@@ -1,12 +1,10 @@
 import { showToast } from '@/common/feedback'
 import type { Envelope } from '@/common/http'
 import { reasonOf } from '@/common/http'
-import type { Figure } from '@/common/records'
 import { ask } from '@/common/send'
 import { store } from '@/common/store'
-import { isSpent } from '@/payment/credits'
-import { isMeantAgain, sendOnce } from '@/payment/outcome'
-import { digestOf, lookBack } from '@/payment/unsure'
+import { spent } from '@/payment/credits'
+import { sendOnce } from '@/payment/once'
 
 /** A coupon for one goods, which costs points. */
 export interface Coupon {
@@ -33,21 +31,20 @@ export const forgetSpent = (id: string) => store.remove(keyOf(id))
  */
 export async function spendPoints({ id, price, exchange }: Coupon, inFront: () => Promise<boolean>): Promise<'spent' | 'short' | 'failed'> {
   if (hasSpent(id)) return 'spent'
-  const what = digestOf(id)
-  const isGone = ({ credit }: { credit?: Figure }) => isSpent('credit1', credit, price)
-  const earlier = await lookBack(what, isGone)
-  if (earlier?.found) {
-    store.set(keyOf(id), paid)
-    return 'spent'
-  }
-  if (earlier && !await isMeantAgain(earlier, '兑换')) return 'failed'
-
-  // Asked only now: he may have logged in, earned or spent since the page was opened.
-  const owned = (await ask('postUs_UserCreditTwo'))?.credit1
-  if (owned === undefined || !await inFront()) return 'failed'
-  if (price > Number(owned)) return 'short'
-  const before = { credit: owned }
-  const { answer, found } = await sendOnce('/pages/fund/integral', exchange, () => isGone(before), { what, before })
+  let isShort = false
+  const { answer, found } = await sendOnce({
+    terms: ['coupon', id],
+    // Asked only now: he may have logged in, earned or spent since the page was opened.
+    trace: { ...spent('credit1', price), note: async () => (await ask('postUs_UserCreditTwo'))?.credit1 },
+    isWanted: async (owned) => {
+      if (owned === undefined || !await inFront()) return false
+      isShort = price > Number(owned)
+      return !isShort
+    },
+    send: exchange,
+    records: '/pages/fund/integral',
+  })
+  if (isShort) return 'short'
   if (answer && answer.code !== 200) showToast(reasonOf(answer))
   if (answer?.code !== 200 && !found) return 'failed'
   store.set(keyOf(id), paid)

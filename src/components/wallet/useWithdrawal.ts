@@ -3,6 +3,7 @@ import { computed, onUnmounted, ref, shallowRef, watch } from 'vue'
 import { typeFiltering } from '@/common/credits'
 import type { DetailRow, TransferTicket } from '@/common/endpoints/wallet'
 import { hideLoad, showLoad, showModal, showToast } from '@/common/feedback'
+import type { Envelope } from '@/common/http'
 import { reasonOf } from '@/common/http'
 import { canReceiveTransfers, requestMerchantTransfer } from '@/common/platform/merchantTransfer'
 import type { Figure, UserInfo } from '@/common/records'
@@ -15,7 +16,7 @@ import { useAnswer } from '@/composables/useAnswer'
 import { useGoBackSoon } from '@/composables/useGoBackSoon'
 import { useInFront } from '@/composables/useInFront'
 import { useSubmit } from '@/composables/useSubmit'
-import { moveCredit } from '@/payment/outcome'
+import { moveCredit } from '@/payment/credits'
 import { useLeave } from './leave'
 import { setTradingPassword } from './tradingPassword'
 import { useChannels } from './useChannels'
@@ -146,34 +147,35 @@ export function useWithdrawal(credit: WithdrawnCredit) {
     if (!order) return
 
     const endpoint = credit === 'credit1' ? 'postIn_integralWithdraw' : 'postWi_refer'
-    const answer = await moveCredit(endpoint, { ...order, withdraw_model, password }, { credit, amount: order.amount })
-    if (!answer) return
-    if (answer === 'done') {
-      amount.value = ''
-      void loadFigure()
-      showToast(order.withdraw_type === 2 ? '已申请提现，请在微信中确认收款' : '申请提现成功')
+    const isByWeChat = order.withdraw_type === 2
+    const done = await moveCredit(endpoint, { ...order, withdraw_model, password }, {
+      credit,
+      amount: order.amount,
+      done: !isByWeChat && '申请提现成功',
+      refused: tellRefusal,
+    })
+    if (!done) return
+    amount.value = ''
+    setTimeout(loadFigure, 500)
+    if (!isByWeChat) return
+    if (!done.data) {
+      showToast(done.data === undefined ? '已申请提现，请在微信中确认收款' : '申请提现成功')
+      return
     }
-    else if (answer.code === 200) {
-      amount.value = ''
-      setTimeout(loadFigure, 500)
-      if (order.withdraw_type === 2 && answer.data) {
-        sent.value = [...sent.value, { ticket: answer.data, user: store.get('userInfo')?.no }]
-        void receiveInWeChat(answer.data)
-      }
-      else {
-        showToast(answer.msg || '申请提现成功')
-      }
-    }
-    else if (reasonOf(answer) === '密码不正确') {
-      const again = await showModal({ title: '', content: '交易密码错误,请重试', confirmText: '重试', cancelText: '忘记密码' })
-      // Who goes back under the question doesn't answer it.
-      if (!again && await inFront()) setTradingPassword()
-    }
-    else {
+    sent.value = [...sent.value, { ticket: done.data, user: store.get('userInfo')?.no }]
+    void receiveInWeChat(done.data)
+  })
+
+  async function tellRefusal(answer: Envelope) {
+    if (reasonOf(answer) !== '密码不正确') {
       await wait(500)
       showToast(reasonOf(answer))
+      return
     }
-  })
+    const again = await showModal({ title: '', content: '交易密码错误,请重试', confirmText: '重试', cancelText: '忘记密码' })
+    // Who goes back under the question doesn't answer it.
+    if (!again && await inFront()) setTradingPassword()
+  }
 
   return {
     settings, failed, load, rows, user, channel, choose, pickCard, figure, amount, withdraw, quote, isPasswordAsked, confirm,

@@ -3,7 +3,7 @@ import { showLoad } from '@/common/feedback'
 import { $http, reasonOf } from '@/common/http'
 import { ask } from '@/common/send'
 import { useSubmit } from '@/composables/useSubmit'
-import { sendOnce } from '@/payment/outcome'
+import { sendOnce } from '@/payment/once'
 
 /** How a grab has ended: it is the user's, he is no worker yet, or somebody was quicker. */
 export type Grabbed = 'okqd' | 'bslg' | 'failqd'
@@ -27,11 +27,11 @@ export function useGrab<Order extends { order_no: string }>(then: (order: Order,
     const { order_no } = order
     const look = () => isMine(order_no)
     showLoad()
-    const { answer, found } = await sendOnce(
-      '/task/unionMine/work',
-      () => $http.post('getTa_utPlaceOrder', { order_no }, { warning: false }),
-      look,
-    )
+    const { answer, found } = await sendOnce({
+      trace: { look },
+      send: () => $http.post('getTa_utPlaceOrder', { order_no }, { warning: false }),
+      records: '/task/unionMine/work',
+    })
     // He may have taken it before.
     const isOld = answer ? answer.code !== 200 && answer.code !== 1 && await look() : found
     word.value = isOld || !answer ? '' : reasonOf(answer, '')

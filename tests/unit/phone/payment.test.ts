@@ -92,7 +92,7 @@ describe('paying an order', () => {
     { answer: { code: 200, msg: '余额不足', data: false }, toast: '余额不足', outcome: 'failed', page: resultOf(2) },
     { answer: { code: 500, msg: '', data: { errMsg: '密码不正确' } }, toast: '密码不正确', outcome: 'failed', page: resultOf(2) },
     // The client's own toast is all the user gets; the order can be paid again.
-    { answer: { code: 400, msg: '订单已关闭', data: null }, toast: '订单已关闭', outcome: 'refused', page: 'supply/order/confirmOrder' },
+    { answer: { code: 400, msg: '订单已关闭', data: null }, toast: '订单已关闭', outcome: 'unpaid', page: 'supply/order/confirmOrder' },
   ])('fails on $answer', async ({ answer, toast, outcome: expected, page }) => {
     const { start, payByBalance } = openCheckout()
     const outcome = start(order)
@@ -134,7 +134,7 @@ describe('paying an order', () => {
     await pass(2000)
     expect(refresh).not.toHaveBeenCalled()
     await pass(1000)
-    expect(await outcome).toBe('handedOver')
+    expect(await outcome).toBe('unsure')
     expect(refresh).toHaveBeenCalledOnce()
     expect(store.get('unsettled')).toBeUndefined()
   })
@@ -193,7 +193,7 @@ describe('paying an order', () => {
     tellServices([{ id: 'qq' }, { id: 'weixin', launchMiniProgram }])
     await pass(1000)
     expect(launchMiniProgram).toHaveBeenCalledWith({ id: 'gh_1', path: 'pages/index/index?payParam=A1/supply/94.50/20/0', type: 0 })
-    expect(await outcome).toBe('handedOver')
+    expect(await outcome).toBe('unsure')
     expect(payments()).toEqual([])
     expect(phone.pages).toEqual(['supply/order/confirmOrder'])
   })

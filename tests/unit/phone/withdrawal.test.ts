@@ -82,7 +82,7 @@ describe('withdrawal', () => {
     sent('refer')[0].fail()
     await pass(1000)
     sent('user-credit2')[2].succeed({ credit2: '200.00' })
-    await pass()
+    await pass(500)
     sent('user-credit2')[3].succeed({ credit2: '200.00' })
     await pass()
     expect(phone.toasts).toEqual(['已申请提现，请在微信中确认收款'])

@@ -107,6 +107,7 @@ export class Phone {
     setStorageSync: (key: string, value: unknown) => this.storage.set(key, typeof value === 'string' ? value : JSON.stringify({ type: typeof value, data: value })),
     removeStorageSync: (key: string) => this.storage.delete(key),
     getStorageInfoSync: () => ({ keys: [...this.storage.keys()] }),
+    getNetworkType: ({ success }: UniApp.GetNetworkTypeOptions) => success?.({ networkType: 'wifi' } as UniApp.GetNetworkTypeSuccess),
     request: (options: UniApp.RequestOptions) => {
       const request = new SentRequest(options)
       this.requests.push(request)

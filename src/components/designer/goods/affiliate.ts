@@ -1,13 +1,11 @@
 import { $config } from '@/common/config'
 import type { AffiliateGoods } from '@/common/endpoints/affiliate'
-import type { Figure } from '@/common/records'
 import { formatNumber, known } from '@/common/text'
-import { hasGaps } from '@/common/tidy'
 import type { GoodsCard } from './goods'
 import { goodsLook } from './goods'
 import type { PartnerWord } from '@/common/partners'
 import { partnerOf, partners, partnerSaving } from '@/common/partners'
-import { isPositive, rebateText } from '@/common/rebate'
+import { rebateText } from '@/common/rebate'
 
 /** The settings of the affiliate goods blocks. */
 export const affiliateShape = {
@@ -45,17 +43,6 @@ export function sourceOfGoods({ global_element, goods: { use_goods } }: Affiliat
   const partner = partnerOf(global_element.goods_type)
   const name = use_goods.key === 2 && partner && partners[partner].list
   return name ? { name, params: chosen ? { coupon: 1, level, keyword: '', cid: category_id, sort: use_goods.sort } : {} } : undefined
-}
-
-/** What `usePagedList` asks for next: Vipshop names the page that follows, those of the others are counted. */
-export function followingPage(
-  data: { list?: unknown[] | null, next_page?: Figure },
-  partner: PartnerWord | undefined,
-  pageSize: number,
-) {
-  if ((data.list?.length ?? 0) < pageSize && !hasGaps(data)) return undefined
-  if (!partner || !partners[partner].discounts) return {}
-  return isPositive(data.next_page) ? { page: data.next_page } : undefined
 }
 
 /** A goods' card: "20元券" or "3.5折", and "自购返2佣金+30积分". */

@@ -1,8 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import type { UserInfo } from '@/common/records'
 import { store } from '@/common/store'
-import { moveCredit, sendSeen } from '@/payment/outcome'
-import { findOut, lookOnce } from '@/payment/unsure'
+import { moveCredit } from '@/payment/credits'
+import { findOut, newRow, sendSeen } from '@/payment/once'
 import { phone } from './support/phone'
 
 beforeEach(() => {
@@ -17,7 +17,7 @@ test.each([
   { name: 'lost, and nobody can say', isDone: false, toasts: ['暂时无法确认结果，请先查看，以免重复'] },
 ])('the last word on a write is how it ended: $name', async ({ code, msg = '', isDone, toasts }) => {
   vi.useFakeTimers()
-  const answer = sendSeen('postPro_applyBind', {}, () => Promise.resolve(isDone))
+  const answer = sendSeen('postPro_applyBind', {}, { look: () => Promise.resolve(isDone) })
   await vi.advanceTimersByTimeAsync(0)
   if (code) phone.requests[0].answer({ code, msg, data: null })
   else phone.requests[0].fail()
@@ -26,23 +26,16 @@ test.each([
   expect(phone.toasts).toEqual(toasts)
 })
 
-test('who has lost one of them, and does it again and again, does it each time', async () => {
-  vi.useFakeTimers()
-  let done = 0
-  const add = () => sendSeen('postCa_add', {}, (before: number) => Promise.resolve(done > before), () => Promise.resolve(done))
-  const lost = add()
-  await vi.advanceTimersByTimeAsync(0)
-  phone.requests[0].fail()
-  await vi.advanceTimersByTimeAsync(3000)
-  expect(await lost).toBe(false)
-  for (const nth of [1, 2]) {
-    const adding = add()
-    await vi.advanceTimersByTimeAsync(7000)
-    done++
-    expect(phone.requests).toHaveLength(nth + 1)
-    phone.requests[nth].succeed(null)
-    expect(await adding).toBe(true)
-  }
+const row = (no: string, sku = 1) => ({ no, sku })
+
+test.each([
+  ['one like it that stood there before', [[row('A')], [row('A')]], false],
+  ['a new one', [[row('A')], [row('B'), row('A')]], 'B'],
+  ['a new one with other goods', [[row('A')], [row('B', 2), row('A')]], false],
+  ['one among unknown others', [undefined, [row('B')]], undefined],
+])('after a lost answer: %s', async (_, lists, found) => {
+  const { note, look } = newRow({ rows: () => Promise.resolve(lists.shift()), id: ({ no }) => no, fits: ({ sku }) => sku === 1, take: ({ no }) => no })
+  expect(await look(await note())).toBe(found)
 })
 
 /** A look that takes longer than anybody waits. */
@@ -53,13 +46,11 @@ test.each([
   { what: 'done while the server is asked', looks: [false, undefined, true], found: true, after: 7000 },
   { what: 'not to be seen', looks: [false, false, false], found: false, after: 7000 },
   { what: 'known to nobody', looks: [false, never], found: undefined, after: 15_000 },
-  { what: 'refused, and done before', search: lookOnce, looks: [true], found: true, after: 0 },
-  { what: 'refused, and the server is slow', search: lookOnce, looks: [never], found: undefined, after: 5000 },
-])('what has become of a write that is $what: $found after $after ms', async ({ search = findOut, looks, found, after }) => {
+])('what has become of a write that is $what: $found after $after ms', async ({ looks, found, after }) => {
   vi.useFakeTimers()
   const told = vi.fn()
-  void search(() => Promise.resolve(looks.shift())).then(told)
-  if (after) await vi.advanceTimersByTimeAsync(after - 1)
+  void findOut(() => Promise.resolve(looks.shift())).then(told)
+  await vi.advanceTimersByTimeAsync(after - 1)
   expect(told).not.toHaveBeenCalled()
   await vi.advanceTimersByTimeAsync(1)
   expect(told).toHaveBeenCalledWith(found)
@@ -86,17 +77,17 @@ function answerModal(confirm: boolean) {
 }
 
 test.each([
-  { left: [100, 100, 80], answer: 'done', isTold: false },
-  { left: [100, 100, 100], answer: undefined, isTold: true },
-])('a proxy that has given up says nothing of the money: $left', async ({ left, answer, isTold }) => {
+  { left: [100, 100, 80], isDone: true },
+  { left: [100, 100, 100], isDone: false },
+])('a proxy that has given up says nothing of the money: $left', async ({ left, isDone }) => {
   vi.useFakeTimers()
   const moving = give(left)
   await cutOff()
   expect(store.get('unsettled')).toBe('/pages/fund/balance')
   await vi.advanceTimersByTimeAsync(7000)
-  if (isTold) answerModal(true)
-  expect(await moving).toBe(answer)
-  expect(phone.pages).toEqual(isTold ? ['pages/fund/balance'] : [])
+  if (!isDone) answerModal(true)
+  expect(Boolean(await moving)).toBe(isDone)
+  expect(phone.pages).toEqual(isDone ? [] : ['pages/fund/balance'])
   expect(phone.requests).toHaveLength(1)
 })
 
@@ -110,13 +101,13 @@ async function giveInVain() {
 }
 
 test.each([
-  { what: 'has gone since', wait: 0, left: [80], asks: '已经成功', isSent: false, answer: 'done' },
+  { what: 'has gone since', wait: 0, left: [80], asks: '已经成功', isSent: false, isDone: true },
   { what: 'has gone since, and is meant once more', wait: 0, left: [80], asks: '已经成功', again: true, isSent: true },
   { what: 'may still go', wait: 0, left: [100], asks: '还没有结果', isSent: false },
   { what: 'can\'t be told, for something else was spent', wait: 90_000, left: [50], asks: '还没有结果', isSent: false },
   { what: 'hasn\'t gone after a long time', wait: 90_000, left: [100], isSent: true },
   { what: 'is forgotten', wait: 700_000, left: [80], isSent: true },
-])('who gives the same again is asked whether the first $what', async ({ wait, left, asks, again = false, isSent, answer }) => {
+])('who gives the same again is asked whether the first $what', async ({ wait, left, asks, again = false, isSent, isDone = isSent }) => {
   vi.useFakeTimers()
   await giveInVain()
   await vi.advanceTimersByTimeAsync(wait)
@@ -127,7 +118,7 @@ test.each([
   await vi.advanceTimersByTimeAsync(0)
   expect(phone.requests).toHaveLength(isSent ? 2 : 1)
   phone.requests[1]?.succeed(null)
-  expect(await second).toEqual(isSent ? expect.objectContaining({ code: 200 }) : answer)
+  expect(Boolean(await second)).toBe(isDone)
 })
 
 test('who has gone on to another page isn\'t asked there whether he gives the same again', async () => {
@@ -139,19 +130,6 @@ test('who has gone on to another page isn\'t asked there whether he gives the sa
   await vi.advanceTimersByTimeAsync(20_000)
   expect(await second).toBeUndefined()
   expect(phone.requests).toHaveLength(1)
-})
-
-test('what else was bought for as much isn\'t taken for it', async () => {
-  vi.useFakeTimers()
-  await giveInVain()
-  const other = moveCredit('postWi_refer', {}, { credit: { ask: () => Promise.resolve(100), records: '/pages/fund/balance' }, amount: 20 })
-  await vi.advanceTimersByTimeAsync(0)
-  phone.requests[1].succeed(null)
-  await other
-  const second = give([80])
-  await vi.advanceTimersByTimeAsync(8000)
-  expect(answerModal(false)).toContain('还没有结果')
-  expect(await second).toBeUndefined()
 })
 
 test.each([
