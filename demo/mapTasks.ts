@@ -7,7 +7,7 @@ import { slice } from './state'
 /** How many envelopes the user may still open today. */
 export const openings = slice('mapOpenings', () => ({ left: 3 }))
 
-const told: [code: string, description: string, reward: number, picture: string, flag?: number][] = [
+const told: [code: MapTask['code'], description: string, reward: number, picture: string, flag?: number][] = [
   ['finish-sign', '每日签到', 1, 'tear-off-calendar', 1],
   ['incentive-video', '观看激励视频', 2, 'television'],
   ['invite-register', '邀请好友注册', 5, 'handshake', 1],

@@ -149,8 +149,7 @@ export const businessCards = userHandlers({
     cards(state).posts.unshift({ buy_nickname: user.nickname ?? '', lev_name: '金卡会员', created_at: timeText(), images: text('images').split(','), type: number('type'), status: 0 })
     return reply('发布成功，等待审核')
   },
-}, {
-  '/qn-wechat-card/api/report-qr/report': ({ state, text }) => {
+  postWc_report: ({ state, text }) => {
     cards(state).reports.unshift({ qr_image_url: text('qr_image'), type: 'gzh', reasons: text('reasons'), images: text('images').split(','), status: 0 })
     return reply('提交成功，等待审核')
   },

@@ -35,7 +35,7 @@ const option = (option_name: string, option_price: number, option_index?: number
 const weights = [option('3公斤以内', 3), option('5公斤以内', 5), option('10公斤以内', 8), option('20公斤以内', 15)]
 const goodsTypes = ['文件', '钥匙', '食品', '衣物', '数码', '其他'].map(name => option(name, 0))
 
-const entry = (type: string, param_name: string, front_data: TaskFormItem['front_data'] = { param_value: '' }, more: Partial<TaskFormItem['back_data']> = {}): TaskFormItem =>
+const entry = (type: TaskFormItem['type'], param_name: string, front_data: TaskFormItem['front_data'] = { param_value: '' }, more: Partial<TaskFormItem['back_data']> = {}): TaskFormItem =>
   ({ type, back_data: { param_name, ...more }, front_data })
 const place = (param_name: string, detail_address = '', name = '林小满', mobile = '13800000000') =>
   entry('address', param_name, detail_address ? { province: '浙江省', city: '杭州市', area: '滨江区', detail_address, name, mobile } : { province: '', city: '', area: '', detail_address: '' })
@@ -216,7 +216,7 @@ const rebates: TaskRebate[] = people.slice(0, 4).map(({ nickname }, at) => ({
 export const errandMenu = handlers({
   getTa_utTaskDefaultTypes: () => kinds,
   getTa_utTaskTypes: () => ownKinds,
-  getTa_utTaskDefaultTypesDe: ({ number }) => ({ base_fee: baseFee, types: [{ type: 'select_kg', options: weights }, ...number('id') === 3 ? [{ type: 'select_type', options: goodsTypes }] : []] }),
+  getTa_utTaskDefaultTypesDe: ({ number }) => ({ base_fee: baseFee, types: [{ type: 'select_kg', options: weights }, ...number('id') === 3 ? [{ type: 'select_type' as const, options: goodsTypes }] : []] }),
   getTa_utTaskTypesDe: ({ text }) => {
     if (!(text('id') in ownForms)) throw refuse('任务类型不存在')
     return { base_fee: baseFee, task_cat_content: ownForms[text('id')]() }

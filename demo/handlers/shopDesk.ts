@@ -204,7 +204,7 @@ export const shopDesk = userHandlers({
 
 const douyin = slice('douyin', (): { authorised?: string, orders: DouyinOrder[] } => ({
   orders: [['双人片儿川套餐', 'verify', 39.9, 4], ['50 元代金券', 'verify_cancel', 42, 26], ['招牌大馄饨两份', 'refund_success', 0, 50]].map(([title, step, pay_amount, hoursAgo], at) => ({
-    title: String(title), step: String(step), order_id: `1088002003${at}`, certificate_id: `7366${at}2081`, original_amount: Number(pay_amount) ? 58 : 0, pay_amount: Number(pay_amount), vreify_at: timeText(Number(hoursAgo)),
+    title: String(title), step: step as DouyinOrder['step'], order_id: `1088002003${at}`, certificate_id: `7366${at}2081`, original_amount: Number(pay_amount) ? 58 : 0, pay_amount: Number(pay_amount), vreify_at: timeText(Number(hoursAgo)),
   })),
 }))
 

@@ -1,5 +1,5 @@
 /**
- * Guests and the login: who has left it without one isn't led there again by what his pages ask by themselves, but as soon
+ * Guests and the login: who has left it without one isn't led there again by what his pages do by themselves, but as soon
  * as he taps something that wants it.
  */
 
@@ -12,7 +12,7 @@ const answered = new Set<number | undefined>()
 /** Those that lay open when the login was left. */
 let declined: (number | undefined)[] = []
 
-/** Where the user has tapped something since: what is asked there now is his wish, until he goes on to another page. */
+/** Where the user has tapped something since: what is done there now is his wish, until he goes on to another page. */
 let tapped: number | undefined
 
 export const noteAnswer = (page: number | undefined) => void answered.add(page)
@@ -28,8 +28,12 @@ export const acceptLogin = () => void (declined = [])
 
 const isDeclined = (page: number | undefined) => declined.includes(page) && page !== tapped
 
-/** Whether a question may lead to the login: not the page's own where that was left, nor once the page is gone. */
-export const mayAskForLogin = (page: number | undefined) => !isDeclined(page) && (page === undefined || open().includes(page))
+/**
+ * Whether what a page has wanted may lead to the login: not what it does by itself where that was left, nor a question once the page is
+ * gone.
+ */
+export const mayAskForLogin = (page: number | undefined, isQuestion: boolean) =>
+  !isDeclined(page) && (!isQuestion || page === undefined || open().includes(page))
 
 /** The guest is back on a page that has nothing for him. */
 export const isPageInVain = () => isDeclined(pageInFront()) && !answered.has(pageInFront())

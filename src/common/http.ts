@@ -4,7 +4,7 @@ import { takeEarly } from './early'
 import type { AskedBy, DataOf, EndpointName, Way } from './endpoints'
 import { listsOf, requestOf } from './endpoints'
 import type { Verb } from './endpoints/endpoint'
-import { hideLoad, showLoad, showToast } from './feedback'
+import { hideLoad, showToast } from './feedback'
 import { noteAnswer, pageInFront } from './guest'
 import { route } from './route'
 import { toRows } from './rows'
@@ -20,8 +20,11 @@ export interface Envelope<Data = unknown> {
   data: Data
 }
 
-/** What the server says of its refusal. */
-export const reasonOf = ({ msg, data }: Envelope, otherwise = '接口出现异常') => msg || (data as { errMsg?: string } | null)?.errMsg || otherwise
+const noRight = 403
+
+/** Why the server has refused something, in its own words where it has any. */
+export const reasonOf = ({ code, msg, data }: Envelope, otherwise = code === noRight ? '无权限访问或者操作' : '接口出现异常') =>
+  msg || (data as { errMsg?: string } | null)?.errMsg || otherwise
 
 export interface RequestOptions {
   /**
@@ -44,35 +47,6 @@ export interface RequestOptions {
 type Params = Record<string, unknown>
 type Answer = Envelope | undefined
 
-interface Flight {
-  method: Verb
-  /** The envelope for the caller; `undefined` when the client has dealt with it. */
-  answer: Promise<Answer>
-  finish: (answer: Answer) => void
-  task?: UniApp.RequestTask
-  /** The identical later request that took this one's place. */
-  replacement?: Flight
-  /** The session's keeper asks it, for whatever user there is. */
-  isKeepers: boolean
-}
-
-const flights = new Map<string, Flight>()
-
-/**
- * Another user has logged in. Nobody answers what the one before has asked: what would follow, an order or a transfer, would
- * be the new one's.
- */
-export function forgetRequests() {
-  for (const [key, flight] of flights) {
-    if (flight.isKeepers) continue
-    flight.finish = () => {}
-    flights.delete(key)
-  }
-}
-
-/** A question has just ended because its user hasn't logged in. What a tap goes on to from there, like an order, isn't sent. */
-let isGivenUp = false
-
 /** What was refused for want of a user. */
 export interface Refused {
   /** The session that it was asked in. */
@@ -84,15 +58,15 @@ export interface Refused {
 }
 
 interface SessionKeeper {
-  /** Waits for a session, in place of one that is gone, for as long as that is worth it. */
-  next: (gone?: string) => Promise<unknown>
+  /** Waits for a session, for as long as that is worth it. */
+  open: () => Promise<unknown>
   /** Answers whether the user has logged in. */
   toLogin: (refused: Refused) => Promise<boolean>
 }
 
 let keeper: SessionKeeper | undefined
 
-/** Here the session's keeper says who he is. */
+/** `session.ts` looks after sessions and logins; it stands above this file, and hands over here what is needed of it. */
 export const keepSession = (by: SessionKeeper) => void (keeper = by)
 
 interface Failure {
@@ -117,40 +91,135 @@ function leaveBlocked(reason: string) {
   setTimeout(() => uni.reLaunch({ url: route('/pages/webview/illegal', { name: reason }) }), 1000)
 }
 
-/** `isCurrent`: the session that it was asked in hasn't ended meanwhile. */
-function read(body: Envelope, { warning = true, gohome }: RequestOptions, isCurrent: boolean): Answer {
-  if (body.code === 200) return body
-  const wanted = wantedFor(body)
-  if (wanted && gohome === false) return body
-  if (body.code === 401) return undefined
-  if (body.code === 403) {
-    showToast('无权限访问或者操作')
+/**
+ * An answer in the client's own form. Nothing where it has no `code`: it isn't the server's own, but that of a proxy which has given up
+ * waiting. The server may have done what was asked, or be at it still: the answer is lost, not a refusal.
+ */
+function readBody(body: unknown, name?: EndpointName): Answer {
+  if (typeof body !== 'object' || body === null) return undefined
+  try {
+    // A bare list has none either.
+    if (!('code' in body)) return toRows(body).length ? tidy(body) as Envelope : undefined
+    const code = Number(body.code)
+    // What a refusal says is no answer yet.
+    return tidy({ ...body, code }, name && code === 200 ? listsOf(name) : {}) as Envelope
+  }
+  catch {
     return undefined
   }
-  if (body.code === 500 && body.data) {
-    const { errCode, errMsg } = body.data as Failure
-    const message = errMsg || reasonOf(body)
-    const isBlocked = errCode === 'CR100014' && isCurrent
-    if (warning === true || isBlocked || wanted === 'user') showToast(message, 2000, true)
-    if (isBlocked) leaveBlocked(message)
-    return body
+}
+
+/** What comes for a file is a text. */
+function readText(body: string) {
+  try {
+    return readBody(JSON.parse(body))
   }
-  if (warning !== true) return body
-  showToast(reasonOf(body))
+  catch {
+    return undefined
+  }
+}
+
+/** Tells the user why something was refused, unless the caller does so himself. Gives what the caller is to get of the answer. */
+function tellRefusal(answer: Envelope, warning: RequestOptions['warning'], isCurrent: boolean): Answer {
+  const { code, data } = answer
+  if (code === 500 && data) {
+    const { errCode, errMsg } = data as Failure
+    const reason = errMsg || reasonOf(answer)
+    const isBlocked = errCode === 'CR100014' && isCurrent
+    if (warning === true || isBlocked || wantedFor(answer) === 'user') showToast(reason, 2000, true)
+    if (isBlocked) leaveBlocked(reason)
+    return answer
+  }
+  if (warning !== true) return answer
+  showToast(reasonOf(answer))
   return undefined
 }
 
+/** A request, or a file, on its way to its answer. */
+interface Exchange {
+  /** Sends it in the present session. Gives nothing where no answer of the server's own came. */
+  send: () => Promise<Answer>
+  /** The page that asks. */
+  page: number | undefined
+  isQuestion: boolean
+  warning?: RequestOptions['warning']
+  /** Off: the asker sees by the answer that the session is gone, or that a login is wanted. */
+  gohome?: boolean
+  /** Off: no login opens for it. */
+  opensLogin?: boolean
+  /** Off: the asker takes the loading mask away himself. */
+  hidesMask?: boolean
+  /** Off: it is the question for a session. */
+  needsSession?: boolean
+  /** The same has been asked once more since: that answer counts. */
+  isReplaced?: () => boolean
+}
+
 /**
- * Nothing where the answer has no `code`: it isn't the server's own, but that of a proxy which has given up waiting. The server may
- * have done what was asked, or be at it still: the answer is lost, not a refusal.
+ * Brings it to its end. Without a session it waits for one; where the server doesn't know that any more, it is sent again in a new one.
+ * Where only a user gets an answer the login opens, and a question is asked again afterwards. What a user does is never sent again by
+ * itself: he may have changed his mind by then, or be another one.
  */
-function readBody(body: unknown, name?: EndpointName): Envelope | undefined {
-  if (typeof body !== 'object' || body === null) return undefined
-  // A bare list has none either.
-  if (!('code' in body)) return toRows(body).length ? tidy(body) as Envelope : undefined
-  const code = Number(body.code)
-  // What a refusal says is no answer yet.
-  return tidy({ ...body, code }, name && code === 200 ? listsOf(name) : {}) as Envelope
+async function complete({
+  send, page, isQuestion, warning = true, gohome = true, opensLogin = true, hidesMask = true, needsSession = true, isReplaced = () => false,
+}: Exchange): Promise<Answer> {
+  for (let isRenewed = false; ;) {
+    const isReady = () => !keeper || !needsSession || store.get('uSid') !== undefined
+    if (!isReady()) await keeper?.open()
+    if (isReplaced()) return undefined
+    const sid = store.get('uSid')
+    const isUsers = isLogin() && !isQuestion
+    const answer = isReady() ? await send() : undefined
+    if (isReplaced()) return undefined
+
+    const wanted = answer && gohome ? wantedFor(answer) : undefined
+    const isCurrent = sid === store.get('uSid')
+    if (wanted === 'session' && !isUsers && !isRenewed) {
+      isRenewed = true
+      if (isCurrent) endSession()
+      continue
+    }
+    if (hidesMask) hideLoad()
+    if (!answer) {
+      if (warning !== false) showToast('网络状态不好~')
+      return undefined
+    }
+    if (answer.code === 200 || (!gohome && wantedFor(answer))) return answer
+    const wantsLogin = opensLogin && (wanted === 'user' || (wanted === 'session' && isUsers))
+    if (!wantsLogin) return tellRefusal(answer, warning, isCurrent)
+    // Of a 401 the login says enough.
+    if (answer.code !== 401) tellRefusal(answer, warning, isCurrent)
+    hideLoad()
+    const login = keeper?.toLogin({ sid, isQuestion, page })
+    if (!isQuestion || !await login) return undefined
+  }
+}
+
+interface Flight {
+  method: Verb
+  /** The envelope for the caller; `undefined` when the client has dealt with it. */
+  answer: Promise<Answer>
+  finish: (answer: Answer) => void
+  task?: UniApp.RequestTask
+  /** The identical later request that took this one's place. */
+  replacement?: Flight
+  /** `session.ts` asks it, for whatever user there is. */
+  isKeepers: boolean
+}
+
+/** The requests on their way, by what they ask. */
+const flights = new Map<string, Flight>()
+
+/**
+ * Another user has logged in. Nobody answers what the one before has asked: what would follow, an order or a transfer, would
+ * be the new one's.
+ */
+export function forgetRequests() {
+  for (const [key, flight] of flights) {
+    if (flight.isKeepers) continue
+    flight.finish = () => {}
+    flights.delete(key)
+  }
 }
 
 const asks = (method: Verb, name: EndpointName, { read }: RequestOptions) => read ?? (method === 'GET' || requestOf(name).isQuestion)
@@ -158,110 +227,60 @@ const asks = (method: Verb, name: EndpointName, { read }: RequestOptions) => rea
 /** How many writes the server has said yes to. */
 export let written = 0
 
+/** Sends a request once. */
+async function sendRequest(flight: Flight, name: EndpointName, data: Params): Promise<Answer> {
+  const { path } = requestOf(name)
+  // A browser may have asked it before the app's script was there (`opening.ts`), maybe in a session that is gone.
+  const early = takeEarly(path, data)
+  if (early) {
+    const answer = readBody(await early.catch(() => undefined), name)
+    if (flight.replacement || (answer && !wantedFor(answer))) return answer
+  }
+  return new Promise((resolve) => {
+    const readClock = watchClock()
+    flight.task = uni.request({
+      url: $config.host + path,
+      method: flight.method,
+      data,
+      header: {
+        ...signedHeaders(),
+        'Content-type': flight.method === 'POST' ? 'application/json' : 'application/x-www-form-urlencoded',
+      },
+      success: ({ data, header }) => {
+        readClock(header as Record<string, string>)
+        resolve(readBody(data, name))
+      },
+      fail: () => resolve(undefined),
+    })
+  })
+}
+
 function start(method: Verb, name: EndpointName, params: Params, options: RequestOptions, key: string) {
-  const { path, isOwn, isQuestion: isPostedQuestion } = requestOf(name)
-  /** A page has something to show once one of its questions is answered. What is got beside them isn't the page's. */
-  const isPages = options.read ?? (isPostedQuestion && !isOwn)
+  const { isQuestion: isPostedQuestion, opensLogin } = requestOf(name)
+  const isQuestion = asks(method, name, options)
+  // GET requests don't count: they are settings and the like, not the page's content.
+  const fillsPage = options.read ?? (isPostedQuestion && opensLogin)
+  const page = pageInFront()
+  const data = Object.fromEntries(Object.entries(params).filter(([, value]) => value !== undefined))
   let finish: Flight['finish'] = () => {}
   const answer = new Promise<Answer>(resolve => finish = resolve)
   const flight: Flight = { method, answer, finish, isKeepers: options.gohome === false }
   flights.set(key, flight)
-
-  const end: Flight['finish'] = (answer) => {
+  void complete({
+    ...options,
+    send: () => sendRequest(flight, name, data),
+    page,
+    isQuestion,
+    opensLogin,
+    hidesMask: !flight.isKeepers,
+    needsSession: name !== 'getCo_Sid',
+    isReplaced: () => flight.replacement !== undefined,
+  }).then((answer) => {
+    if (fillsPage && answer?.code === 200) noteAnswer(page)
+    if (!isQuestion && answer?.code === 200) written += 1
     flight.finish(answer)
     if (flights.get(key) === flight) flights.delete(key)
-  }
-
-  const giveUp = () => {
-    isGivenUp = true
-    setTimeout(() => isGivenUp = false)
-    end(undefined)
-  }
-
-  const lose = () => {
-    if (flight.replacement) return
-    hideLoad()
-    if (options.warning !== false) showToast('网络状态不好~')
-    end(undefined)
-  }
-
-  let isInNewSession = false
-
-  function send() {
-    const sid = store.get('uSid')
-    const isUser = isLogin()
-    const asker = pageInFront()
-    const data = Object.fromEntries(Object.entries(params).filter(([, value]) => value !== undefined))
-
-    const receive = (body: unknown) => {
-      const envelope = readBody(body, name)
-      if (!envelope) {
-        lose()
-        return
-      }
-      const isQuestion = asks(method, name, options)
-      const wanted = options.gohome === false ? undefined : wantedFor(envelope)
-      // What a user does isn't done for the guest that he is in a new session.
-      const isUsers = isUser && !isQuestion
-      if (wanted === 'session' && !isUsers && !isInNewSession) {
-        isInNewSession = true
-        sendInSession(sid)
-        return
-      }
-      // What the session's keeper asks was nobody's wish, and takes no mask away.
-      if (options.gohome !== false) hideLoad()
-      const given = read(envelope, isOwn ? { ...options, gohome: false } : options, sid === store.get('uSid'))
-      if (isPages && given?.code === 200) noteAnswer(asker)
-      if (!isQuestion && given?.code === 200) written += 1
-      const login = !isOwn && (wanted === 'user' || (wanted && isUsers)) && keeper?.toLogin({ sid, isQuestion, page: asker })
-      // A write is the user's to repeat. A question waits, and is asked again once he has logged in.
-      if (login && isQuestion) void login.then(isLoggedIn => isLoggedIn || flight.replacement ? sendInSession() : giveUp())
-      else end(login ? undefined : given)
-    }
-    const request = () => {
-      const readClock = watchClock()
-      flight.task = uni.request({
-        url: $config.host + path,
-        method,
-        data,
-        header: {
-          ...signedHeaders(),
-          'Content-type': method === 'POST' ? 'application/json' : 'application/x-www-form-urlencoded',
-        },
-        success: ({ data, header }) => {
-          readClock(header as Record<string, string>)
-          receive(data)
-        },
-        fail: lose,
-      })
-    }
-
-    const takeFirst = (body: unknown) => {
-      const envelope = readBody(body)
-      // It may have been asked in a session that is gone.
-      if (!envelope || wantedFor(envelope)) request()
-      else receive(body)
-    }
-    const early = takeEarly(path, data)
-    if (early) void early.then(takeFirst, request)
-    else request()
-  }
-
-  /** A page opened from a link asks before there is a session, and one may be gone when it is opened again. */
-  function sendInSession(gone?: string) {
-    if (flight.replacement) return
-    if (!keeper || name === 'getCo_Sid' || (!gone && store.get('uSid'))) {
-      send()
-      return
-    }
-    void keeper.next(gone).then(() => {
-      if (flight.replacement) return
-      if (store.get('uSid')) send()
-      else lose()
-    })
-  }
-
-  sendInSession()
+  })
   return flight
 }
 
@@ -270,18 +289,13 @@ async function answerOf(flight: Flight): Promise<Answer> {
   return flight.replacement ? answerOf(flight.replacement) : answer
 }
 
-function ask(method: Verb, name: EndpointName, params: Params | undefined, options: RequestOptions = {}) {
-  if (isGivenUp && !asks(method, name, options)) {
-    // Who sends it has just put the mask there.
-    hideLoad()
-    return Promise.resolve(undefined)
-  }
-  const key = `${name}?${params ? JSON.stringify(params) : ''}`
+function ask(method: Verb, name: EndpointName, params: Params = {}, options: RequestOptions = {}) {
+  const key = `${name}?${JSON.stringify(params)}`
   const earlier = flights.get(key)
   // The server may have carried out a write already: it is sent once, and both callers get its answer.
   if (earlier && earlier.method === 'POST' && method === 'POST' && !asks(method, name, options)) return answerOf(earlier)
 
-  const flight = start(method, name, params ?? {}, options, key)
+  const flight = start(method, name, params, options, key)
   if (earlier) {
     earlier.replacement = flight
     earlier.finish(undefined)
@@ -302,14 +316,14 @@ interface OwnOptions<Name extends EndpointName> extends RequestOptions, Way<Name
 export interface UploadOptions {
   /** Further fields of the form. */
   form?: Params
-  /** A path of its own instead of the platform's file endpoint. */
+  /** The path of a write that takes a file, in place of the platform's endpoint for files. */
   path?: string
   op?: 'upload' | 'upload-compress'
 }
 
 /**
- * Sends a file. Answers with what the server says (the address stands in `data.url`), also when it refuses; `undefined` as
- * for requests.
+ * Sends a file. Answers with what the server says (the address stands in `data.url`), also when it refuses; nothing where no answer
+ * came. The caller takes the loading mask away: he may be sending several.
  */
 function upload<Data = { url: string }>(
   filePath: string,
@@ -317,58 +331,19 @@ function upload<Data = { url: string }>(
   type: 'image' | 'video',
   { form = {}, path, op = 'upload' }: UploadOptions = {},
 ) {
-  return new Promise<Envelope<Data> | undefined>((resolve) => {
-    function send(isInNewSession = false) {
-      const sid = store.get('uSid')
-      const isUser = isLogin()
-      uni.uploadFile({
-        url: $config.host + (path ?? `/user/site/file?op=${op}&type=${type}`),
-        filePath,
-        name,
-        formData: form,
-        header: signedHeaders(),
-        success: ({ data }) => {
-          try {
-            receive(readBody(JSON.parse(data)))
-          }
-          catch {
-            resolve(undefined)
-          }
-        },
-        fail: () => resolve(undefined),
-      })
-
-      function receive(envelope?: Envelope) {
-        if (!envelope) {
-          resolve(undefined)
-          return
-        }
-        const wanted = wantedFor(envelope)
-        // A file by itself changes nothing. An order is the user's to repeat.
-        const isUsers = isUser && Boolean(path)
-        if (keeper && wanted === 'session' && !isUsers && !isInNewSession) {
-          void keeper.next(sid).then(() => send(true))
-          return
-        }
-        const login = (wanted === 'user' || (wanted && isUsers)) && keeper?.toLogin({ sid, isQuestion: false })
-        if (!login || path) {
-          resolve(login ? undefined : read(envelope, { warning: 'network' }, sid === store.get('uSid')) as Envelope<Data> | undefined)
-          return
-        }
-        hideLoad()
-        void login.then((isLoggedIn) => {
-          if (!isLoggedIn) {
-            resolve(undefined)
-            return
-          }
-          // Who has asked for it takes the mask away.
-          showLoad()
-          send()
-        })
-      }
-    }
-    send()
+  const send = () => new Promise<Answer>((resolve) => {
+    uni.uploadFile({
+      url: $config.host + (path ?? `/user/site/file?op=${op}&type=${type}`),
+      filePath,
+      name,
+      formData: form,
+      header: signedHeaders(),
+      success: ({ data }) => resolve(readText(data)),
+      fail: () => resolve(undefined),
+    })
   })
+  // A file by itself changes nothing, and is sent again after a login.
+  return complete({ send, page: pageInFront(), isQuestion: !path, warning: false, hidesMask: false }) as Promise<Envelope<Data> | undefined>
 }
 
 /**
@@ -376,7 +351,7 @@ function upload<Data = { url: string }>(
  * the client has dealt with the failure (a toast, the way to the login page).
  */
 export const $http = {
-  get: ((name: EndpointName, params: Params = {}, options?: RequestOptions) => ask('GET', name, params, options)) as Ask<AskedBy<'GET'>>,
+  get: ((name: EndpointName, params?: Params, options?: RequestOptions) => ask('GET', name, params, options)) as Ask<AskedBy<'GET'>>,
   post: ((name: EndpointName, params?: Params, options?: RequestOptions) => ask('POST', name, params, options)) as Ask<AskedBy<'POST'>>,
   /** By the verb that the endpoint's own line says. */
   request: <Name extends EndpointName>(name: Name, params: Params, options: OwnOptions<Name>) =>

@@ -14,7 +14,17 @@ interface Target {
   params: Record<string, unknown>
 }
 
-const targetOf = (link: DesignerLink): Target => ({ link, url: link.url?.trim() ?? '', params: link.params ?? {} })
+/** Of the app: "/pages/order/list". Some operators write it without its slash. */
+const isPage = (url: string) => /^\/?[\w-]+(\/[\w-]+)+(\?|$)/.test(url)
+
+function targetOf(link: DesignerLink): Target {
+  const url = link.url?.trim() ?? ''
+  return { link, url: isPage(url) && !url.startsWith('/') ? `/${url}` : url, params: link.params ?? {} }
+}
+
+/** Whoever names a page means it, also where he says nothing of the link's type, or takes it for a web address. */
+const typeOf = ({ link: { type, user_cps_link }, url }: Target) =>
+  isPage(url) && !user_cps_link?.addon && ['', '1', '2'].includes(String(type ?? '')) ? 0 : type ?? ''
 
 /** Links to "a goods", whose kind says which page that is. */
 const goodsAddresses = ['/mp/chang/goods_detail', '/mall/goods_detail']
@@ -96,9 +106,11 @@ function openPlugin({ link, url }: Target) {
 
 /** Follows a link of the page designer wherever it leads. `partner` is the one whose activity has answered with this link. */
 export async function jumpPage(link?: DesignerLink | null, partner?: string): Promise<void> {
-  if (!link || link.type === undefined || link.type === null || link.type === '') return
+  if (!link) return
   const target = targetOf(link)
-  switch (Number(link.type)) {
+  const type = typeOf(target)
+  if (type === '') return
+  switch (Number(type)) {
     case -1: case 3: case 5: return
     case 0: return jumpLink(addressOf(link))
     case 1: return openAddress(target)

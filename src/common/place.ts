@@ -70,5 +70,5 @@ export async function getAuthorize(permission: string, reason: string) {
 
 /** Tells the server where a user is whose region it doesn't know yet. */
 export function bindSSXAddress({ lat, lng }: { lat: Figure, lng: Figure }) {
-  if (isLogin() && !store.get('userInfo')?.province) void $http.post('postPlatformBindAddress', { lng, lat })
+  if (isLogin() && !store.get('userInfo')?.province) void $http.post('postPlatformBindAddress', { lng, lat }, { warning: false })
 }

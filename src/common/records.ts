@@ -1,5 +1,11 @@
-/** An amount or a count as servers write it. */
+/** An amount or a count as servers write it. Money is in yuan. */
 export type Figure = number | string
+
+/** What the app counts down to: seconds since 1970. */
+export type Moment = Figure
+
+/** A time that is only shown: seconds or milliseconds since 1970, or written out, "2027-01-05 10:00". */
+export type Time = Figure
 
 /** Records that more than one part of the app reads. Fields as the server writes them. */
 
@@ -36,16 +42,22 @@ export interface PlatformDefaultConfig {
   platform_tel?: string
   platform_project_name?: string
   platform_project_logo?: string
+  /** 1: the illustrated home, whose places `getQButton` fills. */
   platform_use_q?: number
   /** 0 while the platform is closed for maintenance. */
   platform_status?: number
   platform_close_tips?: string
+  /**
+   * What the search offers, with `status` 1: 99 the mall, 98 local shops, 97 supply goods, 1 Taobao, 2 JD, 3 Pinduoduo, 4 Vipshop,
+   * 22 Kuaishou, 23 Douyin.
+   */
   search_style?: { type: Figure, text?: string, status?: number, sort?: Figure }[]
   /** The app version that a store is examining; such an app shows the native tab bar. */
   audit_version?: string
   integral?: { name: string, icon?: string }
   balance_rename?: string
   commission_rename?: string
+  /** 1: the user chooses whether partners' activities pay him commission or points. */
   custom_credits_cps?: number
   [field: string]: unknown
 }
@@ -104,14 +116,23 @@ export interface RegionNode {
   children?: RegionNode[]
 }
 
-/** A target that the operator chose in the page designer. */
+/** A target that the operator chose in the page designer. A page of the app needs no more than its `url`. */
 export interface DesignerLink {
+  /**
+   * 0 a page of the app, 1 a web address, 2 an address for the system's browser, 4 the WeChat mini program `params.appid` at
+   * `params.page`, 6 an action ("toast" and "alert" say `params.msg`, "goback", "scan", "systemSet"), 7 a partner's activity, 8 a
+   * plugin's page, -1 nothing.
+   */
   type?: Figure
+  /** "/pages/order/list" */
   url?: string
+  /** A page of the app gets them, too. `open_uni_app` "browser": a web address opens in the system's browser. */
   params?: Record<string, unknown>
   /** 1: the user is warned first that this costs points. */
   point_switch?: Figure
+  /** With an `addon`: an outside shop's activity, for which `postTk_getActivityLink` gives the user his own link. */
   user_cps_link?: { addon?: string }
+  /** 1: a plugin's page is told the user's `uid`. */
   uid?: unknown
 }
 

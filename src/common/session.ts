@@ -6,7 +6,7 @@ import type { Refused } from './http'
 import { $http, forgetRequests, keepSession, wantedFor } from './http'
 import { currentPath, goLogin } from './navigate'
 import { endSession, forgetUser, forgetTab, store } from './store'
-import { isLogin } from './user'
+import { isLogin, userNo } from './user'
 import { wait } from './wait'
 
 /** Settings of the operator that no page of this app reads. */
@@ -26,8 +26,12 @@ export const onConfiguration = (follow: () => void) => void followers.push(follo
 /** Those who wait for a session id. */
 const waiting: (() => void)[] = []
 
+/** Milliseconds after which nobody waits for a session any more. */
+const patience = 8000
+
+/** Also a question that hangs is given up after that: the next try asks anew. */
 async function getSid(warning: boolean) {
-  const answer = await $http.get('getCo_Sid', {}, { warning, gohome: false })
+  const answer = await Promise.race([$http.get('getCo_Sid', {}, { warning, gohome: false }), wait(patience)])
   if (answer?.code !== 200) return false
   store.set('uSid', answer.data.sid)
   waiting.splice(0).forEach(go => go())
@@ -51,30 +55,19 @@ async function getDefaultConfig(warning: boolean) {
   return true
 }
 
-/** Ends what the next try waits for. */
-let wake = () => {}
+/** What `open` waits for ends at once. */
+let hurry = () => {}
+const hurried = () => new Promise<'hurried'>(resolve => hurry = () => resolve('hurried'))
 
-/** Waits for so long, or until the network is back or somebody needs a session. */
-function pause(ms: number) {
-  return new Promise<void>((resolve) => {
-    wake = () => {
-      clearTimeout(timer)
-      forget()
-      resolve()
-    }
-    const timer = setTimeout(wake, ms)
-    const forget = events.on('online', wake)
-  })
-}
-
+/** Tries until there are a session and its configuration, at growing intervals. */
 async function open() {
-  for (let ms = 1000, first = true; ; ms = Math.min(ms * 2, 30_000), first = false) {
-    const isOpen = store.get('uSid') || await getSid(first)
-    // The session may end meanwhile, and somebody wait for the next one.
-    const ended = new Promise<true>(resolve => wake = () => resolve(true))
-    const isConfigured = isOpen && await Promise.race([getDefaultConfig(first), ended])
-    if (isConfigured && store.get('uSid')) return
-    if (!isConfigured) await pause(ms)
+  const forget = events.on('online', () => hurry())
+  for (let ms = 1000, isFirst = true; ; ms = Math.min(ms * 2, 30_000), isFirst = false) {
+    const isOpen = store.get('uSid') || await getSid(isFirst)
+    // Meanwhile the session may end, and somebody need the next one.
+    const outcome = isOpen ? await Promise.race([getDefaultConfig(isFirst), hurried()]) : false
+    if (outcome === true && store.get('uSid')) return forget()
+    if (!outcome) await Promise.race([wait(ms), hurried()])
   }
 }
 
@@ -83,7 +76,7 @@ let opening: Promise<void> | undefined
 /** Resolves once there is a session id. The configuration follows; both are asked for however long it takes. */
 export function openSession() {
   const isOpen = Boolean(store.get('uSid'))
-  if (!isOpen) wake()
+  if (!isOpen) hurry()
   opening ??= open().finally(() => opening = undefined)
   return isOpen ? Promise.resolve() : new Promise<void>(resolve => waiting.push(resolve))
 }
@@ -106,7 +99,7 @@ async function openLogin({ sid, isQuestion, page }: Refused) {
   await openSession()
   // There he goes on in the new session.
   if (isLoginOpen()) return
-  if (!isQuestion || mayAskForLogin(page)) goLogin()
+  if (mayAskForLogin(page, isQuestion)) goLogin()
   // The page has gone meanwhile. The others ask for themselves.
   else waitingForLogin.splice(0).forEach(go => go(true))
 }
@@ -115,13 +108,10 @@ let opensLogin: Promise<void> | undefined
 
 keepSession({
   // A page that opens while the server is hard to reach gets its answers a little later; its user is told in the end.
-  next(gone) {
-    if (gone && gone === store.get('uSid')) endSession()
-    return Promise.race([openSession(), wait(8000)])
-  },
+  open: () => Promise.race([openSession(), wait(patience)]),
   toLogin(refused) {
     const { sid, isQuestion, page } = refused
-    if (isQuestion && !mayAskForLogin(page)) return Promise.resolve(false)
+    if (!mayAskForLogin(page, isQuestion)) return Promise.resolve(false)
     if (!opensLogin && !isLoginOpen()) {
       // An answer to a session that has ended meanwhile says nothing about the present one.
       if (sid !== store.get('uSid') && (isQuestion || isLogin())) return Promise.resolve(true)
@@ -166,7 +156,7 @@ export function leaveLogin() {
  */
 export function loginRedirect() {
   const former = store.get('formerUser')
-  const isOther = former !== undefined && former !== store.get('userInfo')?.no
+  const isOther = former !== undefined && String(former) !== userNo()
   if (isOther) forgetFormer(forgetUser)
   const url = store.get('loginRedirect') ?? $config.homeUrl
   store.remove('loginRedirect')

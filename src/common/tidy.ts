@@ -31,10 +31,12 @@ export type Shape = (Shape | null)[] | { [field: string]: Shape }
 function readList(value: unknown): unknown[] | undefined {
   if (Array.isArray(value)) return value
   if (isNothing(value)) return []
-  if (!isRecord(value) || !Object.keys(value).every(key => /^\d+$/.test(key))) return undefined
-  const length = Number(Object.keys(value).pop() ?? -1) + 1
-  // What is larger is an id.
-  return length > 1000 ? Object.values(value) : Array.from({ length }, (_, at) => value[at] ?? null)
+  const keys = isRecord(value) ? Object.keys(value) : []
+  if (!isRecord(value) || !keys.every(key => /^\d+$/.test(key))) return undefined
+  const length = Number(keys[keys.length - 1] ?? -1) + 1
+  // Large numbers, and those like "01", are ids; others are places.
+  const arePlaces = length <= 1000 && keys.every(key => String(Number(key)) === key)
+  return arePlaces ? Array.from({ length }, (_, at) => value[at] ?? null) : Object.values(value)
 }
 
 const withGaps = new WeakSet<object>()
@@ -65,7 +67,9 @@ export function tidy(value: unknown, shape: Shape = {}): unknown {
   if (entry && isNothing(value)) return {}
   if (!isRecord(value)) return value
   const fields = Object.entries(parts)
-  if (Array.isArray(value) && !entry && !(isEmpty(value) && fields.length)) return value.map(part => tidy(part))
+  // An empty list may stand for a record without anything in it.
+  const isPlainList = Array.isArray(value) && !entry && (value.length > 0 || !fields.length)
+  if (isPlainList) return value.map(part => tidy(part))
   const told = Object.fromEntries(Object.entries(value).map(([key, part]) => {
     if (asItCame.test(key)) return [key, part]
     const mayLack = parts[`${key}?`]

@@ -1,9 +1,13 @@
 import { hideLoad, showLoad } from './feedback'
 import { store } from './store'
 
-export function isLogin() {
-  return Boolean(store.get('userInfo')?.no && store.get('uSid'))
+/** The user's number. Some servers write it as a number here and as a text there. */
+export function userNo() {
+  const { no } = store.get('userInfo') ?? {}
+  return no ? String(no) : undefined
 }
+
+export const isLogin = () => Boolean(userNo() && store.get('uSid'))
 
 /** Resolves once there is a session. */
 export function isSid() {

@@ -36,6 +36,6 @@ export async function readDocument(url: string, type: DocumentKind): Promise<Doc
   // A licence may also tell how long it is valid, in words of its own.
   const from = dateOf(type === 'BusinessLicense' ? found.RegistrationDate ?? '' : start)
   const to = end.includes('.') ? dateOf(end) : end.includes('长期') ? -1 : undefined
-  const known = Object.keys(texts).map(name => [name, String(found[name] ?? '')])
+  const known = Object.keys(texts).map(name => [name, String(found[name as keyof typeof texts] ?? '')])
   return { ...Object.fromEntries(known) as typeof texts, ...from && { from }, ...to && { to } }
 }

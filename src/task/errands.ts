@@ -73,7 +73,7 @@ export function readContent({ task_content }: Pick<TaskOrder, 'task_content'>) {
 export const isStepTask = (order: Pick<TaskOrder, 'task_content'>) => !Array.isArray(readContent(order) ?? [])
 
 const told = (
-  type: string,
+  type: TaskFormItem['type'],
   param_name: string,
   param_value = '',
 ): TaskFormItem => ({ type, back_data: { param_name }, front_data: { param_value } })

@@ -25,6 +25,7 @@ describe('settings', () => {
     ['fields of the wrong kind', '{"title":{},"size":"x","look":[1],"list":"ab"}', defaults],
     ['numbers as texts', '{"title":5,"size":"14"}', { ...defaults, title: '5', size: 14 }],
     ['an empty number', '{"size":""}', defaults],
+    ['a link that is a path', '{"list":[{"link":"/b"}]}', { ...defaults, list: [{ name: '', link: { url: '/b' } }] }],
     ['rows with holes', '{"list":[{"name":"a","link":{"url":"/b"}},null]}', { ...defaults, list: [{ name: 'a', link: { url: '/b' } }, { name: '', link: {} }] }],
   ])('survive %s', (_, text, settings) => {
     expect(readSettings(text, shape)).toEqual(settings)

@@ -12,7 +12,7 @@ import { openPage } from './support/page'
 import type { SentRequest } from './support/phone'
 import { phone } from './support/phone'
 
-const item = (type: string, param_value: number | string, back_data: Partial<TaskFormItem['back_data']> = {}): TaskFormItem => ({ type, back_data: { param_name: type, ...back_data }, front_data: { param_value } })
+const item = (type: TaskFormItem['type'], param_value: number | string, back_data: Partial<TaskFormItem['back_data']> = {}): TaskFormItem => ({ type, back_data: { param_name: type, ...back_data }, front_data: { param_value } })
 const fill = (type: ErrandType, values: Record<string, TaskFormItem['front_data']['param_value']>) => {
   const form = formOf[type]()
   for (const entry of form) if (entry.type in values) entry.front_data.param_value = values[entry.type]

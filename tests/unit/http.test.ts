@@ -2,7 +2,6 @@ import md5 from 'blueimp-md5'
 import { beforeEach, describe, expect, it, vi } from 'vitest'
 import { keepEarly } from '@/common/early'
 import { endpoints } from '@/common/endpoints'
-import { showLoad } from '@/common/feedback'
 import { $http, keepSession } from '@/common/http'
 import type { UserInfo } from '@/common/records'
 import { store } from '@/common/store'
@@ -22,8 +21,8 @@ beforeEach(() => {
   toLogin.mockReset()
   keepSession({
     toLogin,
-    next(gone) {
-      if (gone) store.set('uSid', 'sid-2')
+    open() {
+      store.set('uSid', 'sid-2')
       return Promise.resolve()
     },
   })
@@ -53,7 +52,8 @@ describe('answers', () => {
     { body: { code: 400, msg: '参数错误', data: null }, options: { warning: false }, result: { code: 400, msg: '参数错误', data: null }, toasts: [] },
     { body: { code: 500, msg: '', data: null }, options: {}, result: undefined, toasts: ['接口出现异常'] },
     { body: refused, options: {}, result: refused, toasts: ['库存不足'] },
-    { body: { code: '403', msg: '', data: null }, options: { warning: false }, result: undefined, toasts: ['无权限访问或者操作'] },
+    { body: { code: '403', msg: '', data: null }, options: {}, result: undefined, toasts: ['无权限访问或者操作'] },
+    { body: { code: 403, msg: '余额已冻结', data: null }, options: { warning: false }, result: { code: 403, msg: '余额已冻结', data: null }, toasts: [] },
   ])('$body.code with $options', async ({ body, options, result, toasts }) => {
     const answer = $http.get('getAd_List', {}, options)
     phone.requests[0].answer(body)
@@ -80,7 +80,7 @@ describe('answers', () => {
     void $http.get('getAd_List')
     void $http.get('getUs_calendarList')
     for (const request of phone.requests) request.answer({ code: 500, msg: '', data: { errCode: 'CR100014', errMsg: '封号&申诉' } })
-    vi.advanceTimersByTime(1000)
+    await vi.advanceTimersByTimeAsync(1000)
     expect(store.get('uSid')).toBeUndefined()
     expect(phone.pages).toEqual([`pages/webview/illegal?name=${encodeURIComponent('封号&申诉')}`])
   })
@@ -97,7 +97,7 @@ it('goes by the verb of the endpoint\'s own line, and to its path alone', () => 
 
 it('opens no login for what the app posts by itself', async () => {
   store.set('userInfo', { no: '8001' } as UserInfo)
-  void $http.post('postPlatformBindAddress')
+  void $http.post('postPlatformBindAddress', {}, { warning: false })
   phone.requests[0].answer({ code: 500, msg: '', data: { errCode: 'CR100011' } })
   await state(Promise.resolve())
   phone.requests[1].answer({ code: 401, msg: '请先登录', data: null })
@@ -163,21 +163,6 @@ describe('a lost session', () => {
     expect(phone.requests).toHaveLength(3)
   })
 
-  it('sends nothing that was to follow a question whose user hasn\'t logged in', async () => {
-    toLogin.mockResolvedValue(false)
-    const transfer = async () => {
-      await $http.get('getAd_List', {}, { read: true })
-      return $http.post('postAd_add', { name: '周舟' })
-    }
-    const given = transfer()
-    phone.requests[0].answer(refusal)
-    expect(await state(given)).toBeUndefined()
-    expect(phone.requests).toHaveLength(1)
-    await state(given)
-    void $http.post('postAd_add', { name: '周舟' })
-    expect(phone.requests).toHaveLength(2)
-  })
-
   it('asks once for a page that asks again itself when it is shown after the login', async () => {
     let log: (isLoggedIn: boolean) => void = () => {}
     toLogin.mockImplementation(() => new Promise(resolve => log = resolve))
@@ -225,14 +210,10 @@ describe('a lost session', () => {
     expect(phone.requests).toHaveLength(1)
   })
 
-  it('takes the mask away from what isn\'t sent', async () => {
-    toLogin.mockResolvedValue(false)
-    const bought = $http.get('getAd_List', {}, { read: true }).then(() => {
-      showLoad()
-      return $http.post('postAd_add', {})
-    })
-    phone.requests[0].answer(refusal)
-    await bought
-    await vi.waitFor(() => expect(phone.calls.at(-1)?.name).toBe('hideLoading'))
+  it('tells who logs in what was wrong, also where that is refused with 401', async () => {
+    const login = $http.post('postLo_Login', {})
+    phone.requests[0].answer({ code: 401, msg: '密码错误', data: null })
+    await state(login)
+    expect([toLogin.mock.calls, phone.toasts]).toEqual([[], ['密码错误']])
   })
 })

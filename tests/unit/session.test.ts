@@ -73,6 +73,18 @@ describe('start', () => {
     await settled()
   })
 
+  it('gives up a question that hangs, and asks anew', async () => {
+    const open = openSession()
+    await vi.advanceTimersByTimeAsync(8000)
+    const [hanging] = phone.requests
+    void openSession()
+    await settled()
+    expect([hanging.aborted, phone.requests.length]).toEqual([true, 2])
+    await answer(/sid/, sid('a'))
+    await answer(/config/, config)
+    await open
+  })
+
   it('recovers as soon as the network is back', async () => {
     const open = openSession()
     phone.requests[0].fail()
@@ -214,7 +226,10 @@ describe('renewal', () => {
     expect((await ask('c')).isAtLogin).toBe(true)
     phone.pages.splice(2)
     leaveLogin()
-    expect((await ask('d', true)).isAtLogin).toBe(true)
+    // What a page does by itself, where its question has led there.
+    expect((await ask('d', true)).isAtLogin).toBe(false)
+    noteTap()
+    expect((await ask('e', true)).isAtLogin).toBe(true)
   })
 })
 

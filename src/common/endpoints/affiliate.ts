@@ -1,4 +1,4 @@
-import type { DesignerLink, Figure } from '../records'
+import type { DesignerLink, Figure, Time } from '../records'
 import type { ActivityDesign } from './deals'
 import { endpoint } from './endpoint'
 import type { Code } from '../tidy'
@@ -38,9 +38,12 @@ export interface RebateFigures {
   bt_commission_point?: Figure
   max_zg_commission_money?: Figure
   max_zg_commission_point?: Figure
+  /** 1: the page shows the rebate, and its button does. */
   commission_show?: Code
   commission_button_show?: Code
+  /** Not 0: the goods can be shared, too. */
   share_status?: Code
+  /** 1: a higher level would bring him more. */
   user_upgrade_status?: Code
   is_collect?: Code
 }
@@ -56,8 +59,8 @@ export interface AffiliateDetail extends RebateFigures {
   /** With the coupon taken off, and the coupon; Suning calls them by the names below. */
   price?: Figure
   coupon_price?: Figure
-  coupon_start_at?: Figure
-  coupon_end_at?: Figure
+  coupon_start_at?: Time
+  coupon_end_at?: Time
   img?: string
   discount?: Figure
   shop?: { title?: string, logo?: string }
@@ -110,7 +113,7 @@ export interface DouyinRow {
 
 /** A goods that was recognised in what the user has copied. */
 export interface CopiedGoods extends AffiliateGoods {
-  /** The platform's number. */
+  /** The partner's number: 1 Taobao, 2 JD, 3 Pinduoduo, 4 Vipshop, 5 Suning, 7 Kuaishou, 8 Douyin. */
   type: Code
   shop?: { title: string, logo?: string }
   /** Douyin: the goods' address. */
@@ -144,7 +147,7 @@ export interface ConvertedLinks {
 /** An activity of a partner, on a page that the operator has designed. */
 export interface PartnerActivity extends ActivityDesign {
   name: string
-  /** The platform's number. */
+  /** The partner's number: 1 Taobao, 2 JD, 3 Pinduoduo, 4 Vipshop, 5 Suning, 7 Kuaishou, 8 Douyin. */
   type: Code
   share_text: string
 }
@@ -156,15 +159,33 @@ export interface ShortLink {
   ios_tbk_pwd?: string
 }
 
+/** The user's own way into an activity: as a link, and for Meituan and Ele.me as one into their app. */
+export type OwnAppLink = DesignerLink & { deep_link?: string }
+
+/** The same in a browser; Douyin has its app's link, a password, and an address to be sent on. */
+export interface OwnWebLink {
+  url?: string
+  deeplink?: string
+  share_command?: string
+  zlink?: string
+}
+
 interface AffiliatePage {
   list: AffiliateGoods[]
   /** Vipshop alone: the number of the page that follows. */
   next_page?: Figure
 }
 
-/** Shopping at outside platforms for a commission. */
+/**
+ * Shopping at outside platforms for a commission. Where one has to know the user before it gives him a link, the refusal says so:
+ * `"code": 500` with `errCode` "TBK10007" for Taobao, "TBK30007" for Pinduoduo.
+ */
 export const affiliateEndpoints = {
   // Goods of every platform
+  /**
+   * Code 200 with `goods_detail`: the text names a goods. Code 50021: Taobao has to know the user first. Code 0 with `istanchuang` 1: it
+   * can be searched for. `istanchuang` 0: only the home offers it.
+   */
   postTk_newClipboard: endpoint<{ istanchuang?: Figure, goods_detail?: CopiedGoods } | null>(
     'OWN /qn-tbk/api/goods/new-clipboard-search-result',
   ),
@@ -208,8 +229,10 @@ export const affiliateEndpoints = {
     'ASK /qn-tbk-activity/api/activity/get-middle-activity',
   ),
   postTk_mpThirdActivityLink: endpoint('/qn-tbk-activity/api/activity/mp-third-activity-link'),
-  postTk_h5ThirdActivityLink: endpoint('/qn-tbk-activity/api/activity/h5-third-activity-link'),
-  postTk_thirdActivityLink: endpoint<DesignerLink | null>('ASK /qn-tbk-activity/api/activity/third-activity-link'),
+  postTk_h5ThirdActivityLink: endpoint<OwnWebLink | null>('/qn-tbk-activity/api/activity/h5-third-activity-link'),
+  /** Duomai's `url` may be a text, which is shown. */
+  postTk_thirdActivityLink: endpoint<OwnAppLink | null>('ASK /qn-tbk-activity/api/activity/third-activity-link'),
+  /** `open_app`: "taobao", "jd", "pdd" or "wph". */
   postTk_getActivityLink: endpoint<{ url: string, link?: { open_app?: string } }>('/qn-tbk-activity/api/activity/activity-link'),
 
   // Douyin
@@ -217,10 +240,11 @@ export const affiliateEndpoints = {
   getTik_getAcList: endpoint<{ list: { id: Figure, name: string, carousel_image?: string, top_image?: string }[] }>(
     '/qn-tiktok/api/activity/list',
   ),
+  /** 0: the operator has no contract for Douyin's goods, and their page stays closed. */
   getTik_getConf: endpoint<{ type: Code }>('/qn-tiktok/api/tk-config/get-conf'),
   getTik_detail: endpoint<DouyinDetail[]>('/qn-tiktok/api/haodanku/detail'),
   postTik_dyitemLink: endpoint<{ dy_deeplink?: string, dy_password?: string, share_link?: string }>('/qn-tiktok/api/haodanku/dyitem-link'),
-  postTik_activityLink: endpoint('/qn-tiktok/api/activity/activity-link'),
+  postTik_activityLink: endpoint<OwnWebLink | null>('/qn-tiktok/api/activity/activity-link'),
   getTK_goodsTkShare: endpoint<ShareConfig>('ASK /qn-tiktok/api/haodanku/goods-share'),
 
   // Kuaishou

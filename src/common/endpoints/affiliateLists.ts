@@ -66,7 +66,7 @@ export interface DouyinLiveRoom {
 /** A goods that the user has kept or seen. The two lists call some things by different names. */
 export interface KeptGoods extends Rebate {
   id: Figure
-  /** The partner's word: "taobao", "kuaishou" … */
+  /** The partner's word: "taobao", "jd", "pdd", "wph", "suning", "kuaishou" or "tiktok". */
   type: string
   goods_image: string
   merchant_name?: string
@@ -81,7 +81,7 @@ export interface KeptGoods extends Rebate {
 
 export interface RankedGoods {
   id: Figure
-  /** The partner's word. */
+  /** The partner's word, as in `getTK_rankConfig`. */
   platform: string
   productId: Figure
   mainImage: string
@@ -163,7 +163,7 @@ export interface FeedPicture {
   url: string
   price?: Figure
   goods_id?: Figure
-  /** 99 the operator's own mall, else the partner's number. */
+  /** 99 the operator's own mall, else the partner's number, as in `PartnerOrder`. */
   source_type?: Figure
   /** 1: there is no goods behind it. */
   type?: Code
@@ -174,6 +174,7 @@ export interface FeedPost {
   type: Code
   release: { avatar: string, name: string, time: string }
   copywriting?: { text?: string }
+  /** 1: there is one. */
   video?: { status: Code, url: string, image: string }
   images: FeedPicture[]
   goods?: {
@@ -192,7 +193,7 @@ export interface FeedPost {
 /** An order at a partner, with what the user gets back for it. */
 export interface PartnerOrder extends Rebate {
   order_no: string
-  /** The partner's number. */
+  /** The partner's number: 1 Taobao, 2 JD, 3 Pinduoduo, 4 Vipshop, 5 Suning, 7 Kuaishou, 8 Douyin. */
   type: Code
   goods_id: Figure
   goods_title: string
@@ -212,7 +213,7 @@ export const affiliateListEndpoints = {
   getTk_Kwai: endpoint<{ list: KeptGoods[] }>('/qn-kuaishou/api/kuaishou/goods-collection-list'),
 
   // Sales rankings
-  getTK_rankConfig: endpoint<{ sale_rank_channels: string[] }>('/qn-tbk/api/config/get-cps-point-config'),
+  getTK_rankConfig: endpoint<{ sale_rank_channels: ('taobao' | 'jd' | 'pdd' | 'suning')[] }>('/qn-tbk/api/config/get-cps-point-config'),
   getTK_rankTBCate: endpoint<PartnerCategory[]>('/qn-tbk/api/tb/rank-cates'),
   getTK_rankTB: endpoint<{ list: RankedGoods[] }>('/qn-tbk/api/tb/rank'),
   getTK_rankJDCate: endpoint<PartnerCategory[]>('/qn-tbk/api/jd/rank-cates'),
@@ -252,6 +253,7 @@ export const affiliateListEndpoints = {
   getTK_msList: endpoint<{ items: PromotionMaterial[], next_page: Figure }>('/qn-tbk/api/material/get-materials'),
 
   // Promotion feed
+  /** `style`: so many names of categories in a row; 1: as many as fit. */
   getTK_feedCategory: endpoint<{ style: Figure, list: FeedCategory[] }>('/qn-feed-moment/api/index/category'),
   postTK_feedList: endpoint<{ list: FeedPost[] }>('GET /qn-feed-moment/api/index/list'),
   postTK_feedUrl: endpoint('GET /qn-feed-moment/api/index/change-url'),

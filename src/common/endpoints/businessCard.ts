@@ -5,8 +5,10 @@ import type { Code } from '../tidy'
 
 /** How the user stands: what he may do, and what he has earned. */
 export interface CardBase {
+  /** 0: he may not, and is told why. */
   can_buy: Code | boolean
   not_buy_reaseon?: string
+  /** Likewise. */
   can_task: Code | boolean
   not_task_reaseon?: string
   /** What the task's QR code says. */
@@ -69,6 +71,7 @@ export interface CardAdd {
   can_fk?: Code
   /** 0 failed, 1 not settled yet, 2 settled, 3 a complaint is looked into, 4 it was right: nothing is paid, and the owner gets one more. */
   user_status: Code
+  /** 1 adds too many at a time, 2 his account isn't found or is blocked, 3 has added him before. */
   fail_type?: Code
   /** The screenshot that proves the complaint or the failure. */
   fd_image?: string
@@ -106,12 +109,15 @@ export interface CardPost {
 /** Business cards that others add, and the square where they are shown. */
 export const businessCardEndpoints = {
   getWc_getProtocols: endpoint<CardTexts>('/qn-wechat-card/api/config/get-protocol'),
+  /** A form with the picture `qr_image`. */
+  postWc_report: endpoint('/qn-wechat-card/api/report-qr/report'),
   getWc_reportList: endpoint<CardReport[]>('/qn-wechat-card/api/report-qr/report-list'),
   getWc_goodsList: endpoint<{ list: CardPackage[] }>('/qn-wechat-card/api/goods/goods-list'),
   postWc_buyCard: endpoint<{ order_no: string }>('/qn-wechat-card/api/order/buy-card'),
   postWc_handlePay: endpoint<PayAnswer>('/qn-wechat-card/api/order/handle-pay'),
   getWc_getBase: endpoint<CardBase>('/qn-wechat-card/api/config/get-base'),
   getWc_orderList: endpoint<CardOrder[]>('POST /qn-wechat-card/api/order/order-list'),
+  /** Likewise, where the picture changes. */
   postWc_changeQrcode: endpoint('/qn-wechat-card/api/order/change-qrcode'),
   postWc_changeStatus: endpoint('/qn-wechat-card/api/order/change-status'),
   getWc_addListOrder: endpoint<{ list: CardAdd[] }>('/qn-wechat-card/api/task/add-list-by-order'),

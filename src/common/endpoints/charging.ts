@@ -22,7 +22,7 @@ export interface ChargingStation {
   distance: Figure
   stationLat: Figure
   stationLng: Figure
-  /** Type 1 tells what parking costs. */
+  /** Type 1 tells what parking costs; the others are shown by their names. */
   chargeTagList: { tagName: string, tagType: Code, tagDesc?: string }[]
   /** Fast plugs ("direct") and slow ones ("alternate"): in all, free, their price now and through the day. */
   directCount: Figure
@@ -46,6 +46,7 @@ interface ChargingPage {
 /** Charging stations for electric cars. */
 export const chargingEndpoints = {
   postKd_list: chosen<{ list: ChargingStation[] }>('/qn-charging/api/station/list'),
+  /** `point_switch` 1: charging costs points, of which the user is told. */
   postKd_listDetail: chosen<{ info: ChargingStation, point_switch: Code }>('/qn-charging/api/station/detail'),
   postKd_scanUrl: chosen<ChargingPage>('/qn-charging/api/charge/scan-url'),
   postKd_inputUrl: chosen<ChargingPage>('/qn-charging/api/charge/input-url'),

@@ -1,4 +1,4 @@
-import type { Figure } from '../records'
+import type { Figure, Time } from '../records'
 import { endpoint } from './endpoint'
 
 /** One of the balances that the scheme keeps, with its movements. */
@@ -29,7 +29,7 @@ export interface RecommendedMerchant {
   /** "mall", else a local shop. */
   merchant_type: string
   mobile: string
-  created_at: Figure
+  created_at: Time
   today_balance: Figure
   month_balance: Figure
   total_balance: Figure

@@ -46,6 +46,7 @@ interface CreatorSale {
 
 export interface CreatorOrder extends CreatorSale {
   delivery_person_id: string
+  /** -1 void, 0 not complete yet, 1 and 3 complete, 2 settled. */
   order_status: Code
   rebate_price: Figure
   rebate_point: Figure
@@ -81,6 +82,7 @@ export const creatorEndpoints = {
   getCa_cardLog: chosen<{ list: { order_no: string, title: string, pay_price: Figure, created_at: string, expire_at: string }[] }>(
     '/qn-jd-creator/api/card/card-log',
   ),
+  /** `is_this` 1: the phone that asks. */
   getCa_deviceList: chosen<{ list: { id: Figure, name: string, system: string, last_time: string, is_this: Code }[] }>(
     '/qn-jd-creator/api/device/list',
   ),

@@ -81,6 +81,7 @@ export interface ActivityDesign {
   button_font_color?: string
   button_background_image?: string
   share_text?: string
+  /** Likewise. */
   copy_button_background_use?: string
   copy_button_background_color?: string
   copy_button_font_color?: string
@@ -121,8 +122,10 @@ export interface BoardMerchant {
 export interface MerchantBoard {
   title: string
   background_color: string
+  /** 1: shown. */
   show_banner_status: Code
   banners: string[]
+  /** 1: their names are shown. */
   show_category_status: Code
   /** 0: logos are round. */
   logo_corner: Figure
@@ -138,11 +141,13 @@ export const dealsEndpoints = {
   // Fuel stations
   getTa_xjStation: endpoint<FuelStation[]>('/qn-didi-oil/api/station/get-station'),
   getTa_xjGetUrl: endpoint<{ link: string }>('/qn-didi-oil/api/station/get-url'),
+  /** `point_switch` 1: fuel costs points, of which the user is told. */
   getTa_xjGetPoint: endpoint<{ point_switch?: Code } | [] | null>('/qn-didi-oil/api/station/point'),
   getTa_xjOrderList: endpoint<{ list: FuelOrder[] }>('POST /qn-didi-oil/api/order/order-list'),
 
   // Meituan deals
   getTa_mtActivityV2: endpoint<OfferBanner[]>('/qn-meituan-life/api/shop/get-meituan-activity-v2'),
+  /** `custom_credit` 1: the user chooses between commission and points. */
   getTa_mtShopsV2: endpoint<{ goods: MeituanDeal[], has_next?: boolean, custom_credit?: Code }>(
     'POST /qn-meituan-life/api/shop/get-goods-v2',
   ),
@@ -165,6 +170,7 @@ export const dealsEndpoints = {
   // Ele.me
   getTa_elmActivity: endpoint<{ list: OfferBanner[] }>('/qn-eleme/api/activity/get-activity-list'),
   getTa_elmCats: endpoint<{ cat_id: Figure, cat_name: string, cat_logo: string }[]>('/qn-eleme/api/activity/get-cats'),
+  /** Likewise; `session_id` asks for what follows. */
   getTa_elmMerchantList: endpoint<{ lists: ElemeShop[], session_id?: string, custom_credit?: Code }>(
     '/qn-eleme/api/activity/merchant-list',
   ),

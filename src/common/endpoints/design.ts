@@ -4,6 +4,7 @@ import type { Code } from '../tidy'
 
 /** One element of a designed page. `key` names the block that draws it, `data` holds the block's settings as JSON text. */
 export interface DesignerElement {
+  /** The keys stand in `components/designer/registry.ts`. */
   key: string
   data: string
   id: Figure
@@ -18,7 +19,7 @@ export interface PageTemplate {
 /** A goods card's row in the mall, the points mall and the travel mall. */
 export interface GoodsRow {
   id: Figure
-  /** 1 mall, 2 points mall, 6 travel mall. */
+  /** 2 the points mall, 6 the travel mall, 14 and 15 the group zone, others the mall. */
   goods_type: Code
   title: string
   main_img: string
@@ -39,6 +40,7 @@ export interface GoodsRow {
 /** What the operator designs: pages, the tab bar, and the goods and buttons of their blocks. */
 export const designEndpoints = {
   getMpTemplate: chosen<PageTemplate>('/platform/design/mp-template'),
+  /** "{}" where there is no bar: the two tabs show the app's own. */
   getMpTabBar: chosen<{ global: { data: string } }>('/platform/design/mp-tab-bar'),
   /** The places of the illustrated home; only the first link of each counts. */
   getQButton: chosen<{ key: string, link: DesignerLink[] }[]>('/platform/design/q-button'),

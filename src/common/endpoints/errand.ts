@@ -21,9 +21,19 @@ export interface TaskPickupItem {
   price: Figure
 }
 
+/**
+ * What an entry asks for. 'select' and 'type': the place of one of its `options`. 'select_kg' and 'select_type': an option by its name;
+ * the weight's price is the value. 'step': a number of pieces, 'time_fee' of hours, each at the entry's `fee`. 'balance': the bounty.
+ * 'end_time': the hours after which an errand that nobody has taken is over. 'child': things to be picked up.
+ */
+export type EntryType =
+  | 'text' | 'textarea' | 'number' | 'image' | 'address' | 'time' | 'select' | 'type' | 'select_kg' | 'select_type' | 'step' | 'time_fee'
+  | 'balance' | 'end_time' | 'child'
+
 /** One entry of an errand's form: what the operator has set, and what the publisher has filled in. */
 export interface TaskFormItem {
-  type: string
+  type: EntryType
+  /** `param_name` is what the entry is called. */
   back_data: AsItCame<{ param_name: string, fee?: Figure, options?: TaskOption[] }>
   front_data: AsItCame<{
     param_value?: Figure | TaskPickupItem[]
@@ -60,6 +70,7 @@ export interface TaskOrder {
    * or cancelled, 7 waiting for a price difference.
    */
   order_status: Code
+  /** 1: paid. */
   pay_status?: Code
   refund_status?: Code
   /** What its publisher has sent: the entries of its form, or the task in steps. In lists it is the JSON text of that. */
@@ -67,7 +78,9 @@ export interface TaskOrder {
   pay_price?: Figure
   point_num?: Figure
   point_price?: Figure
+  /** The bounty. */
   balance_price?: Figure
+  /** What the worker has asked for besides, and why. */
   add_price?: Figure
   add_remark?: string
   total_order_price?: Figure
@@ -130,16 +143,19 @@ export const errandEndpoints = {
     '/qn-union-task/api/task-type/get-task-type',
   ),
   getTa_utTaskDefaultTypes: endpoint<TaskType[]>('/qn-union-task/api/task-type/get-default-type'),
-  getTa_utTaskDefaultTypesDe: endpoint<{ base_fee: Figure, types: { type: string, options: TaskOption[] }[] }>(
+  /** The weights with their prices, and the types of goods. Without them no errand can be published. */
+  getTa_utTaskDefaultTypesDe: endpoint<{ base_fee: Figure, types: { type: 'select_kg' | 'select_type', options: TaskOption[] }[] }>(
     '/qn-union-task/api/task-type/task-item-type',
   ),
   getTa_utWorkerTasks: endpoint<{ orders: TaskOrder[] }>('POST /qn-union-task/api/task-order/worker-tasks'),
   getTa_utWorkerDetail: endpoint<TaskOrder>('/qn-union-task/api/task-order/worker-task-detail'),
+  /** Refused with code 1: he has to apply as a worker first. */
   getTa_utPlaceOrder: endpoint('POST /qn-union-task/api/task-order/place-order'),
   getTa_utOrders: endpoint<{ orders: TaskOrder[] }>('POST /qn-union-task/api/task-order/orders'),
   postTa_utCancelOrder: endpoint('/qn-union-task/api/task-order/cancel-order'),
   postTa_utComCancelOrder: endpoint('/qn-union-task/api/task-order/complete-cancel-order'),
   getTa_utRebateList: endpoint<{ list: TaskRebate[] }>('POST /qn-union-task/api/task-order/get-rebate-list'),
+  /** `open` 1: an errand belongs to a housing estate. `cancel_message`: the reasons that a publisher can give. */
   getTa_utopenProperty: endpoint<{ open: Figure, cancel_message: string[] }>('/qn-union-task/api/task-type/open-property'),
   postTa_utApplyOrder: endpoint<{ order_no: string }>('/qn-union-task/api/task-order/apply-order'),
   getTa_utSubmitInfo: endpoint<{ total_order_price: Figure, coupon_price: Figure, point_price: Figure }>(

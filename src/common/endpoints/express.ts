@@ -1,4 +1,4 @@
-import type { Figure, TeamSettlement } from '../records'
+import type { Figure, TeamSettlement, Time } from '../records'
 import type { PayAnswer } from './endpoint'
 import { endpoint } from './endpoint'
 import type { AsItCame, Code } from '../tidy'
@@ -13,7 +13,7 @@ export interface CarrierQuote {
   /** For the weight and the declared value that were asked with. */
   price: Figure
   price_insured?: Figure
-  /** 1: the parcel can be insured. */
+  /** 0: the parcel can't be insured; `price_insured` is what that costs. */
   allow_insured: Figure
   purchase_price: Figure
   official_price: Figure
@@ -27,7 +27,7 @@ export interface CarrierQuote {
   /** Off each of his first `company_order_num` orders. */
   company_order_discount?: Figure
   company_order_num?: Figure
-  company_end_time?: Figure
+  company_end_time?: Time
   /** So many points take so many yuan off. */
   point_price?: Figure
   coupon_price?: Figure
@@ -60,8 +60,9 @@ export interface ExpressOrder {
   status_name: string
   /** 0 unpaid, 1 under way, 2 cancelled unpaid, 3 delivered, 4 refunded, 99 more is to be paid for its weight. */
   order_status: Code
+  /** 0 unpaid, 1 paid. */
   pay_status: Code
-  /** 1: it hasn't been fetched yet and can be cancelled. */
+  /** 1: it hasn't been fetched yet and can be cancelled. 4: it was cancelled. */
   status_code: Figure
   /** 2: it can't be cancelled any more. */
   refund_status: Code
@@ -131,7 +132,10 @@ export const expressEndpoints = {
   postEx_teamlist: endpoint<{ list: TeamExpressOrder[] }>('/qn-express/api/order/team-order-list'),
   postEx_detail: endpoint<ExpressOrder>('/qn-express/api/order/detail'),
   postEx_queryTrance: endpoint<string[]>('/qn-express/api/order/query-trance'),
-  /** How many parcels more is to be paid for, and what is offered to the user. */
+  /**
+   * How many parcels more is to be paid for, and what is offered to the user. `supplement_index_pop` 0: the home says nothing; 1: he can
+   * put it off; 2: he can't.
+   */
   postEx_checkOrder: endpoint<{ count: number, supplement_index_pop: number, notice?: string, express?: ExpressOffer }>(
     'GET /qn-express/api/order/check-order',
   ),

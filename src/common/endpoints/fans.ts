@@ -1,4 +1,4 @@
-import type { Figure } from '../records'
+import type { Figure, Time } from '../records'
 import { chosen } from './endpoint'
 
 /** Who invited a user. Without an inviter the record is empty. */
@@ -46,11 +46,11 @@ export interface Fan {
   level_name: string
   /** The level's picture. */
   level_icon: string
-  register_time: Figure
+  register_time: Time
 }
 
 export interface FanDetails {
-  info: Fan & { wechat: string, invite_code: string, last_time: Figure }
+  info: Fan & { wechat: string, invite_code: string, last_time: Time }
   parent?: Partial<Inviter>
   fans: FansFigures & { potential_name: string, potential_num: Figure }
   /** Of the time that was asked for. */

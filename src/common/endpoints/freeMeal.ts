@@ -1,4 +1,4 @@
-import type { Figure } from '../records'
+import type { Figure, Time } from '../records'
 import { chosen } from './endpoint'
 import type { MealTeamOrder } from './partnerOrders'
 import type { Code } from '../tidy'
@@ -23,7 +23,7 @@ export interface ElemeActivity extends MealReward {
   activity_id: Figure
   start_time: string
   end_time: string
-  /** What must be ordered for at least. */
+  /** What must be ordered for at least, in yuan. */
   reward_threshold_cent: Figure
   daily_stock: Figure
   daily_remain_stock: Figure
@@ -96,8 +96,8 @@ export interface MealOrder {
   shop_name: string
   rebate_price: Figure
   rebate_point: Figure
-  created_at: Figure
-  settlement_at: Figure
+  created_at: Time
+  settlement_at: Time
   amount: Figure
   /** 1: the meal has to be reviewed. */
   plan_order_type: Code
@@ -108,6 +108,7 @@ export interface MealOrder {
 /** Free meals of Meituan and Ele.me, in return for a review. */
 export const freeMealEndpoints = {
   // Restaurants
+  /** 2: the home offers Meituan's official meals only. */
   postDi_getConfig: chosen<{ meituan_channel: Figure }>('/qn-free-meal/api/config/get-config'),
   postDi_mtTasks: chosen<MeituanPage>('/qn-free-meal/api/meituan/tasks'),
   postDi_mtOffcialTasks: chosen<MeituanPage>('/qn-free-meal/api/meituan-official/tasks'),

@@ -1,4 +1,5 @@
 import type { Figure } from '../records'
+import type { PayType } from './endpoint'
 import type { GoodsSku } from './mall'
 import type { MallOrderGoods, QuotedFigure } from './mallOrder'
 import type { Code } from '../tidy'
@@ -64,7 +65,7 @@ export interface GiftBagOrder {
   close_reason?: string
   remarks?: string
   created_at?: string
-  pay_type?: Code
+  pay_type?: PayType
   pay_time?: string
   name?: string
   mobile?: string

@@ -1,4 +1,4 @@
-import type { Figure } from '../records'
+import type { Figure, Time } from '../records'
 import type { PayAnswer } from './endpoint'
 import { endpoint } from './endpoint'
 import type { LocalShopOrder } from './localShop'
@@ -94,7 +94,7 @@ export interface WelfareActivity {
   main_img: string
   activity_name: string
   title: string
-  end_time: Figure
+  end_time: Time
 }
 
 /** An order at a local shop, maybe with a part in a draw. */

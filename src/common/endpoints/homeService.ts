@@ -1,5 +1,5 @@
 import type { Figure } from '../records'
-import type { PayAnswer } from './endpoint'
+import type { PayAnswer, PayType } from './endpoint'
 import { endpoint } from './endpoint'
 import type { Code } from '../tidy'
 
@@ -35,6 +35,7 @@ export interface ServiceRow {
 
 /** The hours of a day in which a service is done, for the time that is offered first. */
 export interface ServiceHours {
+  /** Whole hours, 0 to 24. */
   reserve_start_time: Figure
   reserve_end_time: Figure
   /** 1: at whole hours; else at half hours too. */
@@ -50,7 +51,7 @@ export interface ServiceGoods extends ServiceRow, ServiceHours {
   spec?: { items: { title: string }[] }[]
   /** What each item of `spec` costs, in its order. */
   options?: { title: string, price: Figure }[]
-  /** Several can be booked at once. */
+  /** 1: several can be booked at once. */
   need_num?: Figure
 }
 
@@ -63,6 +64,7 @@ export interface ServiceBooking extends ServiceGoods {
 }
 
 export interface ServiceEvaluation {
+  /** 1: the nickname is hidden. */
   anonymous: Figure
   avatar: string
   nickname: string
@@ -93,6 +95,7 @@ export interface ServiceOrderRow {
 /** An order as the user's list shows it. */
 export interface ServiceListOrder extends ServiceOrderRow {
   real_price: Figure
+  /** 1: the user has reviewed it. */
   is_evaluate: Code
 }
 
@@ -130,40 +133,28 @@ export interface ServiceRebate {
   settlement_time: string
 }
 
-export interface ServiceOrder {
-  order_no: string
-  order_status: Code
-  status_name: string
-  reject_status: Code
-  reject_status_name: string
+export interface ServiceOrder extends ServiceListOrder {
   reject_reason?: string
   address_name: string
   address_mobile: string
   address: string
   detail_address: string
-  goods_img: string
-  goods_title: string
-  goods_spec?: string
   goods_price: Figure
-  goods_num: Figure
   unit: string
-  real_price: Figure
   remarks?: string
   created_at: string
   pay_time?: string
   cancel_time?: string
   complete_time?: string
   pay_status?: Code
-  pay_type?: Code
+  pay_type?: PayType
   give_point?: Figure
-  is_evaluate: Code
   star_level?: Figure
   content?: string
   img_url?: string
   anonymous?: Figure
   staff_nickname?: string
   staff_mobile?: string
-  reserve_time: string
   receive_time?: string
   serve_start_time?: string
   serve_end_time?: string
@@ -177,6 +168,7 @@ export const homeServiceEndpoints = {
   getAt_goodsList: endpoint<{ list: ServiceRow[] }>('GET|POST /qn-appointment/api/goods/list'),
   getAt_goodsDetails: endpoint<ServiceGoods>('/qn-appointment/api/goods/detail'),
   getAt_evaluateList: endpoint<{ list: ServiceEvaluation[], pages: { total: Figure } }>('/qn-appointment/api/goods/evaluate-list'),
+  /** `date` "2027-01-05", `hour_list` "09:00". */
   getAt_serviceTime: endpoint<{ date_list: { date: string, day: string, short_date: string }[], hour_list: string[] }>(
     '/qn-appointment/api/goods/service-time',
   ),

@@ -28,7 +28,32 @@ export interface Levels<Card> {
   list: Card[]
 }
 
-/** One condition of a level, with the figures that it names. */
+/**
+ * What a condition names, by its word; one with another word only shows how much is done. `order_status` 1: orders count when they are
+ * done, else when they are settled. `include_self` 0: the user's own count, too.
+ */
+export interface ConditionFigures {
+  self_purchase_order: 'order_num' | 'order_price'
+  recommend_user: 'recommend_user_num' | 'recommend_user_order_num' | 'recommend_user_order_price'
+  second_user: 'second_user_num' | 'second_user_order_num' | 'second_user_order_price'
+  recommend_user_consume: 'consume_price' | 'consume_user_num'
+  second_user_consume: 'consume_price' | 'consume_user_num'
+  recommend_user_level: 'level_name' | 'recommend_user_num'
+  team_user: 'level_name' | 'team_user_num'
+  team_all_user: 'level_name' | 'team_user_num'
+  team_yeji: 'total_team_yeji' | 'big_team_yeji' | 'small_team_yeji'
+  line: 'line_num' | 'line_user_num' | 'level_name'
+  balance: 'yugu_balance' | 'jiesuan_balance' | 'total_balance'
+  recommend_user_level_withdraw: 'level_name' | 'recommend_num' | 'total_user_level_name' | 'total_num' | 'withdraw_price'
+  mobile_card: 'self_order_num' | 'recommend_order_num' | 'second_order_num' | 'team_order_num' | 'order_status'
+  new_user: 'self_order_num' | 'recommend_order_num' | 'second_order_num' | 'team_order_num' | 'order_status'
+  recommend_merchant: 'recommend_num' | 'total_num' | 'include_self'
+  team_merchant: 'recommend_num' | 'total_num' | 'include_self'
+  recommend_merchant_royalty: 'recommend_num' | 'total_num' | 'recommend_price' | 'total_price'
+  team_merchant_royalty: 'recommend_num' | 'total_num' | 'recommend_price' | 'total_price'
+}
+
+/** One condition of a level, with what its word names. */
 export interface LevelCondition {
   /** 1: shown. */
   status: Code
@@ -76,7 +101,7 @@ export interface GrowthTask {
   current_num: Figure
   max_num: Figure
   /** Where it is done. */
-  link?: { link_id?: string }
+  link?: { link_id?: 'home' | 'my' | 'app_invitation' }
 }
 
 /** A level of the older scheme. What it doesn't have comes as an empty list. */
@@ -90,7 +115,7 @@ export interface OldMemberLevel extends LevelCard {
 /** A level that somebody has paid for. */
 export interface UpgradeOrder {
   order_no: string
-  /** In words. */
+  /** In words, which are shown: "待支付". One with 待, 未, 取, 关 or 失 in it isn't paid. */
   order_status: string
   logo: string
   title: string

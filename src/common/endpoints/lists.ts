@@ -1,6 +1,6 @@
 // Where lists stand in the answers, as their types say.
 export const lists = `
-posGetH5Param postOcr getAd_bankCompany postEx_productCategory {"*":{}}
+posGetH5Param getAd_bankCompany postEx_productCategory {"*":{}}
 getCo_DefaultConfig {"search_style?":[]}
 postCo_Restrict {"wx_login_port":[],"apple_login_port":[],"mobile_login_port":[]}
 getMpTemplate getMer_getTagTemplate {"elements":[]}
@@ -103,6 +103,7 @@ postOt_GoodsDetail {"content?":{"category?":[{"list":[]}],"normal?":[]}}
 postOt_MerchantCates postOt_storeCategory postOt_ApplyIndex {"list":[{"subs":[]}]}
 postOt_OrderDetail {"goods?":{"content?":{"category?":[{"list":[]}],"normal?":[]}},"codes?":[]}
 getOt_applyInfo ?{"business_merchant?":[]}
+getOtAd_Json {"*":{"items":{"*":{"items":{"*":{"items":{"*":{}}}}}}}}
 getOt_AdminWithdrawLog {"list":[{"thumbImgs":[]}]}
 getOt_tdVerifyList {"list":[{"kdniao_order?":{"refund_detail":[]}}]}
 getOt_tdVerifyListDetail {"kdniao_order?":{"refund_detail":[]}}

@@ -1,5 +1,5 @@
-import type { Figure, TeamSettlement } from '../records'
-import type { PayAnswer } from './endpoint'
+import type { Figure, Moment, TeamSettlement } from '../records'
+import type { PayAnswer, PayType } from './endpoint'
 import { endpoint } from './endpoint'
 import type { Code } from '../tidy'
 
@@ -7,7 +7,7 @@ import type { Code } from '../tidy'
 export interface DistanceOption {
   name: string
   distance: Figure
-  /** The unit of `distance`. */
+  /** The unit of `distance`: "m" or "km". */
   type: string
   value: Figure
 }
@@ -19,10 +19,10 @@ export interface LocalShopRow {
   merchant_name: string
   /** What a person spends there. */
   consumption: Figure
-  /** It gives points, under a name of its own. */
+  /** 1: it gives points, which are called `p_name`. */
   p_status: Code
   p_name: string
-  /** It gives back so many per cent of what is paid there. */
+  /** 1: it gives back `offline_pay_rate` per cent of what is paid there. */
   p_rate_status: Code
   offline_pay_rate: Figure
   shop_address_info: string
@@ -209,7 +209,7 @@ export interface CounterRebate {
   zg_commission_point_rate: Figure
 }
 
-/** Where a payment at the counter goes on; `true`: it is paid. */
+/** Where a payment at the counter goes on: at `qrcode` for the shop's `type` 1, `qrData` for 2, `url` for 3 and 4. `true`: it is paid. */
 export type CounterPayment = boolean | { qrcode?: string, qrData?: string, url?: string }
 
 /** An order at a local shop. */
@@ -228,6 +228,7 @@ export interface LocalShopOrder {
   /** The group-buy activity it belongs to, if any. */
   activity_id?: Figure
   activity_name?: string
+  /** 0 not drawn yet, 1 won, 2 not won. */
   check_award?: Figure
   green_pass?: Figure
   /** 1: a part was, or is to be, paid from the balance: `pay_credit2`. */
@@ -251,10 +252,9 @@ export interface LocalShopOrderDetail extends LocalShopOrder {
   point_discount_price?: Figure
   /** What a red envelope took off. */
   plhb_money?: Figure
-  pay_type?: Code
+  pay_type?: PayType
   pay_time?: string
-  /** Seconds since 1970. */
-  pay_limit_time?: Figure
+  pay_limit_time?: Moment
   remarks?: string
   contact_mobile?: string
   name?: string
@@ -277,10 +277,8 @@ export interface VoucherCode {
 }
 
 /** A code with what the merchant's scanner wants: `verify_url`. */
-export interface Voucher extends Terms {
+export interface Voucher extends Terms, Pick<VoucherCode, 'verify_code' | 'verify_status'> {
   title: string
-  verify_code: string
-  verify_status: Code
   verify_url: string
   valid_times?: string
 }

@@ -36,7 +36,7 @@ export interface GoodsSku {
 export interface GoodsDetail {
   id: number
   spid: number
-  /** 1 the mall's own goods, 12 level goods; other numbers belong to further schemes. */
+  /** 1 the mall's own, 2 the points mall's, 6 the travel mall's, 12 level goods, 14 and 15 the group zone's. */
   goods_type: Code
   /** 1: a plant to adopt. */
   is_renzhong_goods?: Code
@@ -224,7 +224,7 @@ export const mallEndpoints = {
   getSh_canCoupons: chosen<GoodsCoupon[]>('/qn-shop/api/coupons/can-coupons'),
   getSh_getCoupons: chosen('/qn-shop/api/coupons/get-coupons'),
   getSh_orderCoupons: chosen<{ use: MallCoupon[], not_use: MallCoupon[] }>('/qn-shop/api/coupons/order-coupons'),
-  getSh_couponsRule: chosen('/qn-shop/api/coupons/coupons-rule'),
+  getSh_couponsRule: chosen<{ coupons_rule: string }>('/qn-shop/api/coupons/coupons-rule'),
 
   // Checkout
   postSh_orderExpenses: chosen<OrderQuote>('/qn-shop/api/order/order-expenses'),

@@ -21,9 +21,14 @@ export interface ShopCategory {
   subs: ShopCategory[]
 }
 
-/** What a mall shop's payment account is opened with. Regions are names; a validity is a number of years, or -1 for one without an end. */
+/**
+ * What a mall shop's payment account is opened with, as the form has sent it. Regions are names; a validity is a number of years, or -1
+ * for one without an end.
+ */
 export interface MallAccount {
+  /** 1 a person, 2 a company. */
   business_type: Code
+  /** 1 an ID card. */
   certificate_type: number
   business_license: string
   business_license_name: string
@@ -51,8 +56,9 @@ export interface MallAccount {
   remark: string
 
   bank_card_photo: string
+  /** The account is 1 a company's, 2 a person's. */
   settle_type: Code
-  /** 1: the account is the legal person's own; else the next fields tell whose it is. */
+  /** 1: the account is the legal person's own; 2: the next fields tell whose it is. */
   is_legal_person: Code
   legal_person_id_card_front: string
   legal_person_id_card_back: string
@@ -80,6 +86,7 @@ export interface MallAccount {
 
 /** The merchant's own shop, with its orders in figures. */
 export interface MerchantFigures {
+  /** `shop_type` 1 a person's shop, else a company's; `p_status` 1 open; `status` 0: the operator has closed it down. */
   merchant_info: { id: Figure, logo: string, name: string, shop_type: Code, p_status: Code, status: Code }
   wait_pay_num: Figure
   send_num: Figure
@@ -112,6 +119,7 @@ export interface StoreInfo extends StoreHead {
   address: string
   introduction: string
   open_date: string
+  /** 1 a person's, else a company's. */
   shop_type: Code
   /** A picture of it. */
   business_license: string
@@ -129,6 +137,7 @@ export const mallMerchantEndpoints = {
   postMer_applyMall: endpoint('/qn-mall/api/user-apply/apply-mall'),
   getMer_cancelApply: endpoint('/qn-mall/api/user-apply/cancel-apply'),
   getMer_applyWait: endpoint<ApplicationWait>('/qn-mall/api/user-apply/apply-wait'),
+  /** `shop_type` 1: a person's. */
   getMer_mallInfo: endpoint<OpenedShop & { shop_avatar: string, shop_name: string, shop_type: number }>(
     '/qn-mall/api/user-apply/mall-info',
   ),
@@ -136,6 +145,7 @@ export const mallMerchantEndpoints = {
   getMer_showInviteCode: endpoint<InviteSettings>('/qn-mall/api/user-apply/show-invite-code'),
   postMer_payBondMoney: endpoint<PayAnswer>('/qn-mall/api/user-apply/pay-bond-money'),
   postMer_applyClose: endpoint('/qn-mall/api/user-apply/apply-close'),
+  /** 1 with the operator, 2 closed, 3 refused. */
   getMer_applyCloseDetails: endpoint<{ status: number, refund_image?: string } | null>('/qn-mall/api/user-apply/apply-close-detail'),
 
   // Payment account
@@ -145,6 +155,7 @@ export const mallMerchantEndpoints = {
   getMer_incomingChannels: endpoint('/qn-mall/api/incoming/get-split-channels'),
 
   // Storefront
+  /** `single_setting` 1: the shop's home has a tab for each of its tags. */
   getMer_getDesignSet: endpoint<{ user_defined_img?: string, single_setting?: Figure } | null>('/qn-shop/api/shop/get-design-set'),
   getMer_getTags: endpoint<{ id: Figure, tag_name: string }[]>('/qn-shop/api/shop/get-tags'),
   getMer_getTagTemplate: endpoint<PageTemplate>('/qn-shop/api/shop/tag-template'),

@@ -1,4 +1,5 @@
-import type { Figure } from '../records'
+import type { Figure, Moment } from '../records'
+import type { PayType } from './endpoint'
 import type { Code } from '../tidy'
 
 /** A field that the buyer fills in when ordering. */
@@ -44,7 +45,7 @@ export interface QuotedShop {
 
 /** A figure that the total is made of. It goes back to the server under `field` when the order is placed. */
 export interface QuotedFigure {
-  /** 2 the coupons, 3 not shown; the others as they are. */
+  /** 2 the coupons, 3 the money in all, 5 the points in all; the others are shown as they are. */
   type: Code
   alias: string
   value: Figure
@@ -82,7 +83,9 @@ export interface PlacedOrder {
 /** A coupon of the buyer's own, as an order can use it. */
 export interface MallCoupon {
   u_id: number
+  /** 1 `reduce` off from `consume` on, 2 `discount` (8.5 of 10) off from there, `highest_discount` at most, 3 `reduce` off. */
   type: number
+  /** 1 or 2 for another colour. */
   coupon_color: number
   coupon_name: string
   /** 2: not to be combined with others. */
@@ -91,6 +94,7 @@ export interface MallCoupon {
   reduce: Figure
   discount: Figure
   highest_discount: Figure
+  /** 1: until the end of the day on which it was received; else between the two times. */
   expiry_type: number
   start_time: string
   end_time: string
@@ -118,11 +122,12 @@ export interface MallOrderGoods {
   /** What the line gives back, and its freight. */
   real_price: Figure
   express_price?: Figure
-  /** 0: no refund was asked for; else where it stands. */
+  /** 0: no refund was asked for; else as in `RefundRecord`. */
   protect_status: Code
   protection_number?: string
-  /** Until when it can be returned, in seconds. */
-  protect_limit_time?: number
+  /** Until when it can be returned. */
+  protect_limit_time?: Moment
+  /** 0: the buyer can still review it. */
   is_evaluate: Code
   /** What the buyer filled in. */
   goods_form: { param_name: string, param_value: string }[]
@@ -139,7 +144,10 @@ export interface MallOrder {
   order_no: string
   /** The number under which it is paid, for most types. */
   trade_id: string
-  /** 1 the mall's own; the others stand in `components/order/orderTypes.ts`. */
+  /**
+   * 1 the mall's own, 2 with points, 3 group buying, 4 seckill, 6 points mall, 8 cut price, 9 presale, 11 travel, 12 to 20 member schemes
+   * (`components/order/orderTypes.ts`).
+   */
   order_type: Code
   /** 1 to be paid, 2 to be sent, 3 and 4 on its way, 5 done, 6 cancelled. */
   order_status: Code
@@ -185,7 +193,7 @@ export interface MallOrder {
   wuye_mobile?: string
   created_at?: string
   pay_time?: string
-  pay_type?: Code
+  pay_type?: PayType
   company_name?: string
   deduce_price?: Figure
   close_reason?: string
@@ -205,7 +213,7 @@ export interface OrderDetail {
   order: MallOrder
   merchant_name?: string
   merchant_logo?: string
-  /** Of a presale; 1: the days count from the payment. */
+  /** Of a presale: see `Delivery`. */
   delivery_type?: Code
   delivery_days?: string
   group_order_info?: OrderGroup
@@ -265,6 +273,7 @@ export interface RefundRecord {
     contacts_address_info: string
   }
   order_no: string
+  /** This one and the next as in `MallOrder`. */
   order_type: Code
   order_status: Code
   goods_list: Pick<MallOrderGoods, 'id' | 'main_img' | 'title' | 'price' | 'pay_points' | 'spec_param'>[]

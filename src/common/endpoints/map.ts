@@ -38,7 +38,7 @@ export interface CirclePost extends PostContent {
   /** Sharing pays `share_num` when this is 1. */
   share_flag?: Code
   share_num?: Figure
-  /** 0: the reader doesn't follow the author. */
+  /** 0: the reader doesn't follow the author. So everywhere. */
   care_flag?: Code
   like?: { avatar?: string }[]
   category_id?: Figure
@@ -153,6 +153,7 @@ export interface VisitorStatistics {
   today_visitor: Figure
   total_visitor: Figure
   visitor_list: { avatar?: string }[]
+  /** By day; `percent` is the change to the day before, `type` 1: a rise. */
   visitor_details_list: { transDay: string, transNum: Figure, percent: string, type: Code }[]
 }
 
@@ -190,6 +191,7 @@ export interface ReceiveConditions {
 export interface PastEnvelope {
   id: Figure
   title: string
+  /** This one and the next as in `PostContent`. */
   type: Code
   content: string
   cover_url?: string
@@ -247,8 +249,10 @@ export interface SharedEnvelope {
 /** Something to do for more openings. */
 export interface MapTask {
   id: Figure
-  /** Where it is done. */
-  code: string
+  /** What it is; the app leads to where it is done. "finish-sign" is done by the tap itself. */
+  code:
+    | 'finish-sign' | 'invite-register' | 'incentive-video' | 'share-circle-ad' | 'task-express' | 'task-movie' | 'task-publish-hb'
+    | 'task-publish-activity' | 'task-publish-edit-card' | 'task-map-info' | 'task-draw-lottery'
   description: string
   /** Openings for it. */
   reward: Figure
@@ -260,6 +264,7 @@ export interface MapTask {
 /** Red envelopes on the map and the circle around them. */
 export const mapEndpoints = {
   // Map and grabbing
+  /** 1: the user has filled in his profile, and his business card. */
   postMa_IndexMoney: endpoint<{ balance: Figure, user_flag: number, business_flag: number }>(
     '/qn-map-red-envelope/api/user/pocket-money',
   ),
@@ -267,6 +272,7 @@ export const mapEndpoints = {
   postMa_RedDetail: endpoint<{ id: number, avatar: string, nickname: string, title: string }>(
     '/qn-map-red-envelope/api/red-envelope/map-red-detail',
   ),
+  /** Refused with code 300: the user has no opening left, and is shown how he gets more. */
   postMa_RedReceive: endpoint('/qn-map-red-envelope/api/red-envelope/receive'),
 
   // Territory lordship
@@ -310,6 +316,7 @@ export const mapEndpoints = {
   postMa_CareCancel: endpoint('/qn-map-red-envelope/api/care/cancel'),
   getMa_CareList: endpoint<{ list: Neighbour[] }>('/qn-map-red-envelope/api/care/my-list'),
   getMa_FansList: endpoint<{ list: Neighbour[] }>('/qn-map-red-envelope/api/care/fans-list'),
+  /** 1: liked, or kept, from now on; else no longer. */
   postMa_LikeSave: endpoint<{ type: Code }>('/qn-map-red-envelope/api/user-like/save'),
   postMa_CollectSave: endpoint<{ type: Code }>('/qn-map-red-envelope/api/user-collect/save'),
   getMa_CollectList: endpoint('/qn-map-red-envelope/api/user-collect/my-list'),

@@ -13,6 +13,7 @@ export const memberEndpoints = {
   postMe_levelVersion: endpoint<{ is_new: Code }>('/user/interests/is-new-up-level'),
   postMe_list: endpoint<Levels<OldMemberLevel>>('/user/interests/list'),
   postMe_listNew: endpoint<LevelOverview>('/user/interests/get-new-list'),
+  /** Asked with `only_no`, it answers `{ order_no }`: the order is paid in the operator's mini program. */
   postMe_Pay: endpoint<PayAnswer>('/user/interests/pay'),
   getMe_orderList: endpoint<{ list: UpgradeOrder[] }>('/user/interests/order-list'),
   getMe_teamOrderList: endpoint<{ list: UpgradeOrder[] }>('/user/interests/team-order-list'),

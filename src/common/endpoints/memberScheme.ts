@@ -1,4 +1,4 @@
-import type { Figure, UserInfo } from '../records'
+import type { Figure, Time, UserInfo } from '../records'
 import type { GoodsRow } from './design'
 import { endpoint } from './endpoint'
 import type { Code } from '../tidy'
@@ -41,9 +41,14 @@ export interface ExchangeFigures {
 
 /** A movement of V points, or of consumption points with the purchase that it belongs to. */
 export interface ExchangeRecord {
+  /**
+   * "buy_add" by a purchase, "rel_dec" and "rel_add" by a release, "to_yue", "to_yj" and "to_jf" turned into balance, commission and
+   * points, "back_add" and "back_dec" by the operator.
+   */
   type: string
   price: Figure
   created_at: string
+  /** With which purchase: the first, the second. */
   buy_time?: Figure
 }
 
@@ -51,6 +56,7 @@ export interface PurchaseAward extends Buyer {
   /** 1: credited, else frozen. */
   status: Code
   price: Figure
+  /** With which purchase of his. */
   dis_uid_buy_time: Figure
 }
 
@@ -104,6 +110,7 @@ export interface Recommended extends SchemePerson {
 export interface TeamAwards {
   fans_num: Figure
   team_balance: Figure
+  /** 1: out of the team. */
   is_out: Code | boolean
   level_name: string
   lists: { from_nickname: string, created_at: string, balance: Figure }[]
@@ -155,7 +162,7 @@ export interface RecommendedOrder {
 
 export interface ProvincialMember extends SchemePerson {
   level_name: string
-  created_at: Figure
+  created_at: Time
   total_merchant: Figure
   total_earnings: Figure
   today_earnings: Figure
@@ -261,6 +268,7 @@ export const memberSchemeEndpoints = {
   postSanIn_incrementInfo: endpoint<IncrementInfo>('/qn-increment/api/increment/increment-info'),
   postSanIn_sellIncrementGold: endpoint<unknown>('/qn-increment/api/increment/sell-increment-gold'),
   getSanIn_incrementGoldList: endpoint<{ list: IncrementRecord[] }>('/qn-increment/api/increment/increment-gold-list'),
+  /** `user_roles`: 1 partner, 2 agent, 3 creator, 4 a local shop, 5 a shop of the mall. */
   getSanIn_incrementRecommendGoldList: endpoint<{
     userInfo?: Pick<UserInfo, 'avatar' | 'nickname'> & { user_roles: Figure[] }
     recommend_total: Figure

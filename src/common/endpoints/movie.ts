@@ -1,4 +1,4 @@
-import type { Figure, TeamSettlement } from '../records'
+import type { Figure, TeamSettlement, Time } from '../records'
 import type { PayAnswer } from './endpoint'
 import { chosen } from './endpoint'
 
@@ -7,7 +7,7 @@ export interface FilmRow {
   cover: string
   film_name: string
   /** When it comes to the cinemas. */
-  publishDate: Figure
+  publishDate: Time
 }
 
 export interface Film extends FilmRow {
@@ -38,6 +38,7 @@ export interface CinemaHead {
 }
 
 export interface Showing {
+  /** "14:30" */
   startTime: string
   endTime: string
   copyType: string
@@ -121,6 +122,7 @@ export interface TicketOrder {
 export interface MovieOrder {
   id: Figure
   order_no: string
+  /** 1 unpaid, 2 the tickets are being issued, 3 issued, 4 failed, 5 closed, 6 to be given back, 7 given back, 8 that has failed. */
   status: number
   film_cover: string
   film_name: string
@@ -131,9 +133,9 @@ export interface MovieOrder {
   seat_piece_name: string
   rebate_price: Figure
   rebate_point: Figure
-  start_time: Figure
-  created_at: Figure
-  return_at?: Figure
+  start_time: Time
+  created_at: Time
+  return_at?: Time
   pay_price: Figure
   cross_pay_credit2: Figure
   point_price: Figure
@@ -153,6 +155,7 @@ export const movieEndpoints = {
   // Cinemas and films
   postMo_mvStation: chosen<Cinema[]>('/qn-movie/api/cinema/list'),
   postMo_mvFilms: chosen<{ cinema: CinemaHead, films: Film[] }>('/qn-movie/api/cinema/films'),
+  /** `dates`: the days, in seconds since 1970; `planes` holds each day's showings under that number. */
   postMo_mvScheduling: chosen<{ dates: number[], planes: Record<string, Showing[]> }>('/qn-movie/api/cinema/scheduling'),
   getMo_mvFilmList: chosen<{ list: FilmRow[] }>('/qn-movie/api/film/list'),
 

@@ -1,4 +1,4 @@
-import type { Figure } from '../records'
+import type { Figure, Time } from '../records'
 import { endpoint } from './endpoint'
 import type { Code } from '../tidy'
 
@@ -30,6 +30,7 @@ export interface Subsidy {
 
 /** The orders behind a subsidy. */
 export interface SubsidyDetail {
+  /** `amount_type` as in `Subsidy`. */
   detail: { remarks: string, created_at: string, amount: Figure, amount_type: Code }
   list: { order_no: string, created_at: string, bonus: Figure }[]
 }
@@ -69,9 +70,8 @@ export interface Dividend {
   dividend: Figure
   /** In percent. */
   ratio: Figure
-  /** In seconds, or written out. */
-  start_time: Figure
-  end_time: Figure
+  start_time: Time
+  end_time: Time
 }
 
 export interface CommissionFigures {
@@ -122,7 +122,10 @@ export const partnerEndpoints = {
   // Regional agents
   /** `must_contribution` on: applicants show their documents. */
   getHe_index: endpoint<{ must_contribution: Figure, agent_propaganda: string }>('/qn-thirdagency/api/agency-apply/index'),
-  /** `status` 1: the user is an agent. `agent_status` of his application: -1 none, 0 waits, 1 suspended, 2 refused. */
+  /**
+   * An agent has `status` 1 and `agent_status` -1. Everybody else has `status` 0, and the latter tells of his application: -1 none, 0 it
+   * waits, 1 he is suspended, 2 refused.
+   */
   getHe_agentStatus: endpoint<{ status: Code, agent_status: Code }>('/qn-thirdagency/api/agency-apply/agent-status'),
   getHe_regionalAgency: endpoint<{ protocol_regional_agency_title: string, protocol_regional_agency_content: string }>(
     '/qn-thirdagency/api/agency-apply/regional-agency',

@@ -1,4 +1,4 @@
-import type { Figure, TeamSettlement } from '../records'
+import type { Figure, TeamSettlement, Time } from '../records'
 import type { Code } from '../tidy'
 
 // What the user has ordered at partners, and what that brings him. Below each his team's orders there, by which he earns too.
@@ -17,7 +17,7 @@ export interface MeituanOrder extends OrderRebate {
   item_biz_status: Code
   deal_pic: string
   deal_title: string
-  created_at: Figure
+  created_at: Time
   refund_time: string
   actual_order_amount: Figure
 }
@@ -36,6 +36,7 @@ export interface MeituanTeamOrder {
 
 export interface CouponOrder extends OrderRebate {
   order_no: string
+  /** 0 unpaid, 1 paid, 2 to be settled, 3 settled, 4 void. */
   status: Code
   status_desc: string
   order_title: string
@@ -68,6 +69,7 @@ export interface FuelOrder {
   orderId: string
   cityName: string
   storeName: string
+  /** 1: paid, and given back. */
   payStatus: Code
   refundStatus: Code
   gunNo: Figure
@@ -96,7 +98,7 @@ export interface ChargingTeamOrder {
   trade_id: string
   nickname: string
   pay_price: Figure
-  /** In words, as what it brings. */
+  /** In words: "已结算" once it is settled. */
   order_status: string
   rebate: string
   time: { name: string, time: string }[]
@@ -122,11 +124,12 @@ export interface CardApplication {
   order_sn: string
   name: string
   phone: string
-  created_at: Figure
+  created_at: Time
   /** None yet; 0 without a reward, 1 with the usual one, 2 with a lesser one, 3 with an extra one. */
   state: Code | null
+  /** 1: settled. */
   settleStatus: Code
-  settleTime: Figure
+  settleTime: Time
   settleMoney: Figure
 }
 

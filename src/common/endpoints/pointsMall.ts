@@ -37,9 +37,12 @@ export interface PointsEntry {
   title_color?: string
 }
 
-/** One part of the mall's home; `type` says which fields it has. */
+/**
+ * One part of the mall's home. A "carousel_map" has `carousel_data`, an "exchange_ranking" the fields with `rank`, a "goods_group" those
+ * from `group_name` to `group_data`, a "rubik_position" those with `rubik`; an "exchange_broadcast" needs none.
+ */
 export interface PointsBlock {
-  type: string
+  type: 'carousel_map' | 'exchange_broadcast' | 'exchange_ranking' | 'goods_group' | 'rubik_position'
   carousel_data: { goods_id: Figure, cover: string }[]
   rank_name?: string
   /** 3: no icon. */
@@ -50,7 +53,8 @@ export interface PointsBlock {
   group_name?: string
   has_icon?: Code
   icon_url?: string
-  typeset?: string
+  /** Two by two, or in a strip. */
+  typeset?: 'list' | 'sideslip'
   group_data: PointsEntry[]
   rubik_name?: string
   /** 3: no icon. */

@@ -47,11 +47,13 @@ export interface PrivilegeProduct {
 
 export interface PrivilegeOrder {
   order_id: string
+  /** 0 unpaid, 1 paid, 2 done, 3 failed, 5 under way, 6 given back, 8 to be given back, 9 that has failed, -1 closed. */
   order_status: Code
   product_id: Figure
   product_image: string
   specification_name: string
   product_name: string
+  /** As in `PrivilegeSpec`. */
   product_type: Code
   account?: string
   buy_num?: Figure
@@ -59,6 +61,7 @@ export interface PrivilegeOrder {
   rebate_price?: Figure
   rebate_point?: Figure
   coupon_price?: Figure
+  /** Paid from the balance. */
   cross_pay_credit2?: Figure
   /** The card's secret. */
   chongzhiba_order_info?: string
@@ -70,10 +73,14 @@ export interface PrivilegeOrder {
 
 export interface PrivilegeTeamOrder extends TeamSettlement {
   order_id: string
+  /** 1: settled. */
   status: Code
 }
 
-/** By step: "send" answers `ordersn`, "submit" `code` 1, "check" `state` 1; a list or nothing where there is none. */
+/**
+ * By step: "send" answers `ordersn`; nothing where the number can't be topped up. "submit" answers `code` 1 where the first code is taken,
+ * then "check" is asked until `state` is 1, or another than 0: it was wrong.
+ */
 interface CodeStep {
   ordersn?: string
   code?: Figure

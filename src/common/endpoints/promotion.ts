@@ -1,11 +1,11 @@
-import type { Figure } from '../records'
+import type { Figure, Moment, Time } from '../records'
 import type { PayAnswer } from './endpoint'
 import { endpoint } from './endpoint'
 import type { GoodsDetail, GoodsSku } from './mall'
 import type { OrderDetail, PlacedOrder, Quote, Spec } from './mallOrder'
 import type { Code } from '../tidy'
 
-/** What a picture carousel shows; the field that holds the picture has a name of its own in each promotion. */
+/** What a picture carousel shows: the picture is `image` for cut prices, `thumb` for group buying, `img` for presales. */
 type Slide = Record<string, string>
 
 /** The goods that a promotion sells. */
@@ -13,8 +13,8 @@ export type PromotedGoods = Partial<GoodsDetail> & { title: string }
 
 export interface SeckillGoods extends PromotedGoods {
   seckill?: {
-    /** Until when the label's countdown runs, in seconds. */
-    seckill_limit_time: number
+    /** Until when the label's countdown runs. */
+    seckill_limit_time: Moment
     /** "距结束还剩" while the sale is on; another label before it begins. */
     text: string
     time_text?: string
@@ -45,8 +45,7 @@ export interface CutSku {
 }
 
 export interface CutGoods {
-  /** In seconds. */
-  active_end_time: number
+  active_end_time: Moment
   goods_info: { min_price: Figure, min_line_price: Figure, sku: CutSku[] }[]
   /** Users who have cut it down to the floor. */
   cut_count: Figure
@@ -95,6 +94,7 @@ export interface CutOrderRow {
   title: string
   percent: Figure
   min_price: Figure
+  /** This one and the next as in `CutOrder`. */
   cut_order_status: Code
   suplus: Figure
 }
@@ -145,8 +145,7 @@ export interface OpenGroup {
   orderUser: { nickname?: string, avatar?: string }[]
   num: Figure
   left_num: Figure
-  /** In seconds. */
-  end_time: number
+  end_time: Moment
 }
 
 export interface GroupDetail {
@@ -161,9 +160,9 @@ export interface GroupDetail {
   status: Code
   /** The viewer: -1 no member, 1 member, 2 wants his money back, 3 has it back, 4 has closed his order. */
   join_status: Code
-  start_time: Figure
-  end_time: Figure
-  join_time?: Figure
+  start_time: Time
+  end_time: Moment
+  join_time?: Time
   users: { avatar: string, is_leader: Code }[]
   /** Where friends can join: an address that opens this page. */
   share_url?: string
@@ -184,15 +183,15 @@ export interface PresaleCard {
   sale_person_num: Figure
 }
 
-/** When a presale is sent: so long after the payment (`delivery_type` 1), or after a date. */
+/** When a presale is sent. */
 export interface Delivery {
+  /** 1: `delivery_days` are counted from the payment, "7天"; else it names a date, "1月20日". */
   delivery_type: Code
   delivery_days: string
 }
 
 export interface PresaleGoods extends PromotedGoods, Delivery {
-  /** In seconds. */
-  end_time: number
+  end_time: Moment
 }
 
 export interface PresaleSku {
@@ -210,8 +209,8 @@ export interface SeckillSession {
   time: string
   /** 1 over, 2 on, 3 to come. */
   status: Code
-  /** When it ends, or begins, in seconds. */
-  limit_time: number
+  /** When it ends, or begins. */
+  limit_time: Moment
 }
 
 export interface SeckillCard {

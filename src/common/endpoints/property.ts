@@ -1,4 +1,4 @@
-import type { Figure } from '../records'
+import type { Figure, Time } from '../records'
 import type { PayAnswer } from './endpoint'
 import { endpoint } from './endpoint'
 import type { Code } from '../tidy'
@@ -39,8 +39,9 @@ export interface HouseApplication extends House {
 
 export interface Room extends HousePlace { id: Figure }
 
-export interface Notice { post_title: string, post_content: string, created_at: Figure }
+export interface Notice { post_title: string, post_content: string, created_at: Time }
 
+/** `status` 0: unpaid. */
 interface FeeMonth { fee: Figure, status: Code }
 
 /** What a house is billed for a year. */
@@ -50,7 +51,7 @@ export interface HouseFee {
   price: Figure
   show_text: string
   unit_price: Figure
-  /** By the number of the month; 0 is unpaid. */
+  /** By the number of the month. */
   fee_data: Record<string, FeeMonth>
 }
 
@@ -58,6 +59,7 @@ export interface HouseFee {
 export interface CarFee {
   year: Figure
   wait_pay_fee: Figure
+  /** By month; `status` 0: unpaid. */
   fees: { id: Figure, month: Figure, money: Figure, status: Code }[]
 }
 
@@ -72,6 +74,7 @@ export interface FeeDeductions {
 /** The price of the chosen months; a parking space's quote tells no more than the figures. */
 export interface FeeQuote extends FeeDeductions {
   price: Figure
+  /** 1: points, and commission, can be used. */
   config: { open_point: Figure, open_commission: Figure }
   plot_info?: Omit<Estate, 'id'>
   owner_info?: HousePlace & { acreage: Figure }
@@ -130,6 +133,7 @@ export interface RepairOrder {
   work_no: string
   status_name: string
   repairs_mobile: string
+  /** 1 something that all share, 2 in the house. */
   type: Code
   plot_name: string
   created_at: string
@@ -178,11 +182,14 @@ export const propertyEndpoints = {
   // Estates
   getPro_disList: endpoint<{ list: LedEstate[] }>('/qn-property/api/community/plot-list'),
   getPro_disUnBindOwnerList: endpoint<{ list: UnboundOwner[] }>('/qn-property/api/community/unbind-owner-list'),
+  /** 1: a user can have one house only; 0: any number; another: none. */
   getPro_getConfig: endpoint<{ limit_bind_status?: Code }>('/qn-property/api/community/get-config'),
 
   // Fee statistics
+  /** Without a `company` the user has no right to the page. */
   getPro_comPlotList: endpoint<{ company?: object | null, plots: Estate[] }>('/qn-property/api/property-statis/plot-list'),
   getPro_comPlotInfo: endpoint<EstateFigures>('/qn-property/api/property-statis/info-by-month'),
+  /** The units of each building, by its number. */
   getPro_comPlotBuilding: endpoint<Record<string, Figure[]>>('/qn-property/api/property-statis/building-list'),
   getPro_comPlotBuildingFee: endpoint<UnitFigures>('/qn-property/api/property-statis/building-fee-list'),
 
@@ -211,6 +218,7 @@ export const propertyEndpoints = {
 
   // Parking spaces and their fees
   getPro_ownerCarport: endpoint<{ lists: Carport[] }>('/qn-property/api/carport/owner-carport'),
+  /** `is_bind` 1: somebody has it. */
   getPro_carportList: endpoint<{ lists: { id: Figure, carport_num: string, is_bind: Code }[] }>(
     '/qn-property/api/carport/carport-list',
   ),

@@ -7,8 +7,11 @@ import type { Code } from '../tidy'
 export interface BillPage extends Partial<Record<`${'' | 'dx_' | 'lt_'}${'fast' | 'slow' | 'transfer' | 'other'}_remark`, string>> {
   img?: string
   html?: string
+  /** The part of the price that the balance may pay, in percent. */
   cross_credit2_rate?: Figure
+  /** 1: only the user's own number can be topped up. */
   limit_phone_recharge?: Figure | boolean
+  /** 1: the buyer can add a note. */
   open_remark?: Figure | boolean
   remark_placeholder?: string
   /** Electricity: how often and how much can be paid in a month, 0 without a limit; shown unless `show_dis` is 0. */
@@ -27,6 +30,7 @@ export interface BillOffer {
   sale_price: Figure
   /** Coins have neither a saving nor a source. */
   saving_money?: Figure
+  /** So many points take so much off. */
   point_price: Figure
   coupon_price: Figure
   voucher_price?: Figure
@@ -35,10 +39,12 @@ export interface BillOffer {
 }
 
 export interface BillOfferGroup {
+  /** 1 fast, 2 slow, 4 with a number that has changed its network. */
   fast_flag: Figure
   products: BillOffer[]
 }
 
+/** Whether points can be used: both are 1. */
 export interface Deduction {
   coupon_name: string
   coupon_switch: Code
@@ -46,6 +52,7 @@ export interface Deduction {
 }
 
 export interface BillCompany {
+  /** 1 中国移动, 2 中国电信, 3 中国联通, 7 国家电网, 8 南方电网, 9 华润燃气, 10 北京燃气, 11 中国燃气, 12 昆仑燃气, 13 新奥燃气, 14 港华燃气. */
   isp: number
   isp_name: string
 }
@@ -80,7 +87,12 @@ interface OrderFacts {
 }
 
 export interface BillOrder extends OrderFacts {
+  /** As in `BillCompany`. */
   isp: number
+  /**
+   * 1 unpaid, 2 paid, 3, 8 and 12 under way, 4 done, 5 failed, 6 done in part, 7 closed, 9 given back, 11 that has failed, -1 cancelled, -2
+   * not accepted.
+   */
   order_status: Code
   product_price: Figure
   /** Credited so far. */
@@ -121,6 +133,7 @@ export const rechargeEndpoints = {
   getRec_products: endpoint<BillOfferGroup[] | BillOffer[]>('POST /qn-recharge/api/recharge/get-products'),
   getRec_ispList: endpoint<BillCompany[]>('/qn-recharge/api/recharge/isp-list'),
   postRec_region: endpoint<BillProvince[]>('/qn-recharge/api/recharge/get-region'),
+  /** The papers by which 南方电网 wants to know a customer; an order names one by its `type`. */
   postRec_threeAuth: endpoint<{ type: Code, val: string }[]>('/qn-recharge/api/recharge/three-auth'),
   getRec_getCompany: endpoint<{ company: string[] }>('/qn-recharge/api/recharge/get-company'),
   postRec_placeOrder: endpoint<PlacedTopUp>('/qn-recharge/api/recharge/place-order'),

@@ -4,14 +4,22 @@ import type { Code } from '../tidy'
 
 /** The short dramas' settings as the operator's server gives them. */
 export interface DramaConfig {
+  /** The episodes before a video is asked for. */
   free_ep: number
+  /** 1: `js_price` tells what a video pays at most. */
   type: number
+  /** "credit1" points, else commission. */
   pay_type: string
   js_price: string
+  /** The videos' ad unit. */
   adpid: string
+  /** Logs the user in to the plugin. */
   sign: string
+  /** The address of the plugin's settings file. */
   json_file: string
+  /** The ad network's id of the app. */
   appid?: string
+  /** "white" or "black"; without one the user chooses. */
   style?: unknown
 }
 
@@ -24,8 +32,9 @@ export interface WatchedVideo {
   /** The ad network's own number. */
   trans_id?: string
   price: Figure
-  /** The credit in which it pays. */
+  /** The credit in which it pays: "credit1", "credit2" or "credit3". */
   pay_type: string
+  /** "android" or "wechat"; another is shown as it comes. */
   platform: string
 }
 

@@ -1,4 +1,4 @@
-import type { DesignerLink, Figure } from '../records'
+import type { DesignerLink, Figure, Time } from '../records'
 import { chosen } from './endpoint'
 import type { Code } from '../tidy'
 
@@ -20,7 +20,7 @@ export interface SchoolItem {
   praise: Figure
   /** 1: the user likes it. */
   is_praise?: Code
-  release_time: Figure
+  release_time: Time
 }
 
 /** What opens locked items. */

@@ -1,5 +1,5 @@
 import type { Figure } from '../records'
-import type { PayAnswer } from './endpoint'
+import type { PayAnswer, PayType } from './endpoint'
 import { endpoint } from './endpoint'
 import type { Code } from '../tidy'
 
@@ -29,15 +29,17 @@ export interface DeskSummary extends Partial<Record<
   qrcode: string
 }
 
-/** Who splits the shop's takings: 0 nobody, 1, 3 and 4 applied for in the app, 2 at `url`. */
+/** Who splits the shop's takings. */
 export interface SplitChannel {
+  /** 0 nobody, 1, 3 and 4 applied for in the app, 2 at `url`. */
   type: Code
   url: string
 }
 
-/** An application for another rate: 0 to be reviewed, 1 accepted, 2 refused. */
+/** An application for another rate. */
 export interface RateApplication {
   rate: Figure
+  /** 0 to be reviewed, 1 accepted, 2 refused. */
   status: Code
   refuse_reason?: string
   created_at: string
@@ -51,7 +53,7 @@ export interface TakingsChange {
   type: Code
   remark: string
   created_at: string
-  symbol: string
+  symbol: '+' | '-'
   change: Figure
   after: Figure
 }
@@ -77,7 +79,7 @@ export interface TakingsWithdrawal {
 export interface CodePayment {
   nickname: string
   order_no: string
-  pay_type: Code
+  pay_type: PayType
   pay_price: Figure
   pay_point_price: Figure
   pay_time: string
@@ -113,16 +115,21 @@ export interface DeliveryOrder extends Partial<Record<
   total_weight: Figure
   total_volume: Figure
   total_distance: Figure
+  /** 1: it is, for `declared_value` yuan. */
   insured: Figure
   declared_value: Figure
   channel_name?: string
   remark?: string
   delivery_name?: string
   delivery_phone?: string
-  /** How far the courier is; see `o2o/deliveries.ts`. */
+  /**
+   * 0 paid, 1 looked for, 2 on his way to the shop, 3 there, 4 on his way to the buyer, 5 delivered, 6 brought back, 7 given back, 8
+   * cancelled by the courier.
+   */
   cloud_status: Code
-  /** How the order stands. */
+  /** 0 to be paid, 1 under way, 2 cancelled, 3 done, 4 given back, 5 a supplement to be paid. */
   order_status: Code
+  /** 0 unpaid, 1 paid. */
   pay_status: Code
   refund_detail: { type: string, fee?: Figure }[]
   fee?: Figure
@@ -140,8 +147,9 @@ export interface MerchantOrder {
   order_no: string
   /** 1 used at the shop, 2 brought to the guest, 5 by appointment. */
   order_type: Code
+  /** 1 to be paid, 2 to be used, 3 done, 4 out of date, 5 given back, 6 closed. */
   order_status: Code
-  /** Of a group buy, which is drawn: 0 not yet, 1 won, 2 lost. */
+  /** Above 0: a group buy, which is drawn; `check_award` 0 not yet, 1 won, 2 lost. */
   activity_id?: Figure
   check_award?: Figure
   title: string
@@ -176,9 +184,10 @@ export interface SettledOrder {
   main_img?: string
   title?: string
   goods_count?: Figure
-  pay_type: Code
+  pay_type: PayType
   pay_price: Figure
   poundage: Figure
+  /** 1: its takings are split. */
   is_split_order: Code
   settle_amount: Figure
   pay_time: string
@@ -196,10 +205,11 @@ export interface DeliveryPlace {
   address: string
 }
 
-/** What a courier platform asks; it can take the errand with `resultCode` 100. */
+/** What a courier platform asks. */
 export interface CourierQuote {
   channel_name: string
   freight: Figure
+  /** 100: it can take the errand. */
   resultCode: Figure
   kdnPreOrderCode: string
   intraCode: string
@@ -217,7 +227,7 @@ export interface CourierTrack {
   estimateDeliveryTime?: string
 }
 
-/** What the shop's application to the couriers is made of. */
+/** What the shop's application to the couriers is made of; `shop_address` is a region, "浙江省-杭州市-滨江区". */
 export type CourierApplication = Record<
   | 'goods_type' | 'merchant_name' | 'contact_name' | 'mobile' | 'door_picture' | 'shop_address' | 'shop_address_info' | 'open_time' | 'business_license'
   | 'business_license_code' | 'id_card_front' | 'id_card_back' | 'hand_pic' | 'id_card_name' | 'id_card' | 'kdn_brand_code'
@@ -229,8 +239,9 @@ export interface CourierApplicationState {
   /** 0 none, 1 with the couriers, 2 accepted, 3 refused. */
   status: Code
   msg?: string
+  /** What the shop's own record says; without it nobody can apply. `merchant_type` 1, a person, can't. */
   info?: Partial<CourierApplication> & { merchant_type: Code }
-  /** Names by key. */
+  /** The kinds of shop to choose from, by key. */
   goods_type?: Record<string, string>
 }
 
@@ -242,7 +253,8 @@ interface DouyinStore {
 
 export interface DouyinOrder {
   title: string
-  step: string
+  /** Redeemed, taken back, or given back. */
+  step: 'verify' | 'verify_cancel' | 'refund_success'
   order_id: string
   certificate_id: string
   original_amount: Figure
@@ -262,9 +274,11 @@ export const shopDeskEndpoints = {
 
   // Takings
   getOt_AdminAmount: endpoint<Takings>('/qn-o2o/api/admin/merchant-amount'),
+  /** `bank_name` is the account's holder; only `bank_branch` may be missing. */
   getOt_AdminSettlementDetail: endpoint<{ card_number?: string, bank_name?: string, bank_fulcrum?: string, bank_branch?: string }>(
     '/qn-o2o/api/admin/settlement-detail',
   ),
+  /** `valve` 0: closed. `withdraw_type` as in `TakingsWithdrawal`, 3 where there is none. `detail`: the rules. */
   getOt_AdminWithdrawSet: endpoint<{ valve: Figure, withdraw_type?: Code, detail?: string }>('POST|GET /qn-o2o/api/admin/get-withdraw-set'),
   getOt_AdminWithdrawLog: endpoint<{ list: TakingsWithdrawal[] }>('/qn-o2o/api/admin/withdraw-log'),
   getOt_AdminBalanceLog: endpoint<{ list: TakingsChange[] }>('/qn-o2o/api/admin/balance-log'),
@@ -285,6 +299,7 @@ export const shopDeskEndpoints = {
   postOt_preCreate: endpoint<CourierQuote[]>('/qn-o2o/api/admin/pre-create'),
   postOt_orderCreate: endpoint<{ order_code: string }>('/qn-o2o/api/admin/create'),
   postOt_orderPay: endpoint<PayAnswer>('/qn-o2o/api/admin/pay'),
+  /** Refused, its `msg` says why the shop can't book a courier. */
   getOt_checkOrder: endpoint('/qn-o2o/api/admin/check-order'),
   getOt_deliveryList: endpoint<{ list: DeliveryOrder[] }>('/qn-o2o/api/admin/delivery-list'),
   getOt_deliveryDetail: endpoint<DeliveryOrder>('/qn-o2o/api/admin/delivery-detail'),

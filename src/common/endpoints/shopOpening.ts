@@ -3,9 +3,11 @@ import { endpoint } from './endpoint'
 import type { LocalCategory } from './localShop'
 import type { Code } from '../tidy'
 
-/** What a payment account of a local shop is opened with. Dates are texts, -1 stands for "without an end". */
+/** What a payment account of a local shop is opened with, as the form has sent it. Dates are texts, -1 stands for "without an end". */
 export interface IncomingRecord {
+  /** 1 a person, 2 a company. */
   merchant_type: number
+  /** 3 a private company, 5 a trader, 0 none. */
   ent_type: number
   reg_capital: Figure
   merchant_name: string
@@ -63,8 +65,9 @@ export interface ReviewedRecord {
   refuse_reason?: string | null
 }
 
-/** How an application to open a shop stands: 0 none, 1 with the operator, 2 approved, 3 refused, 5 approved, with a bond to be paid. */
+/** How an application to open a shop stands. */
 export interface ApplicationState {
+  /** 0 none, 1 with the operator, 2 approved, 3 refused, 5 approved, with a bond to be paid. */
   apply_type: number
   bond_money?: Figure
   order_no?: string
@@ -93,16 +96,33 @@ export interface ApplicationRefusal {
 export interface OpenedShop {
   /** 0: the operator has closed it down. */
   status: Code
+  /** 0: closed at the moment. */
   p_status?: number | boolean
   shop_url?: string
   toast?: string
 }
 
 export interface InviteSettings {
+  /** 1: who applies can name his inviter, and business partners with their shares. */
   show?: Code
   tuofan_show?: Code
   /** What the operator calls the shop's rate. */
   p_name?: string
+}
+
+/** What stands beside `code` in the answer of `getOt_getSet`, not in its `data`. */
+export interface OpeningSwitches {
+  /** 1: persons without a licence can open a shop, too. */
+  allow_xiaowei_in?: Figure | boolean
+}
+
+/**
+ * A region as the payment service counts it: `{ "浙江省": { "val": "330000", "items": { "杭州市": { "val": "330100", "items": { "西湖区":
+ * "330106" } } } } }`.
+ */
+export interface AccountRegion {
+  val: string
+  items: Record<string, AccountRegion | string>
 }
 
 /** A business partner who has a share in what a shop turns over. */
@@ -143,6 +163,7 @@ export const shopOpeningEndpoints = {
   getOt_mallInfo: endpoint<OpenedShop & {
     logo: string,
     merchant_name: string,
+    /** 1: a person's. */
     merchant_type: number,
     stop_info?: string,
     service_tel?: string
@@ -153,7 +174,8 @@ export const shopOpeningEndpoints = {
   postOt_applyMallOne: endpoint('/qn-o2o/api/apply/apply-mall1'),
   postOt_applyMallTwo: endpoint('/qn-o2o/api/apply/apply-mall2'),
   getOt_applyInfo: endpoint<Partial<ShopApplication & ApplicationState> | null>('/qn-o2o/api/apply/get-apply-info'),
-  getOtAd_Json: endpoint<string>('/qn-o2o/api/apply/get-huifu-area'),
+  /** By name; also as JSON text. */
+  getOtAd_Json: endpoint<Record<string, AccountRegion> | string>('/qn-o2o/api/apply/get-huifu-area'),
   postOt_showInviteCode: endpoint<InviteSettings>('GET /qn-o2o/api/apply/show-invite-code'),
 
   // Payment account

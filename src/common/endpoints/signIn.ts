@@ -21,9 +21,11 @@ export interface WeekDay {
 interface SignMode {
   /** 1: the user may sign in today. */
   is_sign: Code
+  /** 0: without a calendar of the days. */
   calendar: Figure
   /** 0 no lucky bags; they count days: 1 in total, else in a row. */
   bonus: Figure
+  /** How many days the user has signed in. */
   sign_days: Figure
 }
 
@@ -50,6 +52,7 @@ export interface PointTask {
   now_value: Figure
   /** The target; seconds for a task that consists in browsing. */
   value: Figure
+  /** "goods_detail_browse": the goods in `params` of the link is looked at; `goods_type` and `goods_id` name it. */
   task_key: string
   /** A link, or the id of a designed page. */
   jump_link: DesignerLink | string

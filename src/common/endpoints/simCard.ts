@@ -54,6 +54,7 @@ export interface SimCardOrder {
   pay_price?: Figure
   /** 0 waits for its payment, 1 under review, 2 to be sent, 3 sent, 4 active, 5 not opened, 6 cancelled. */
   orderStatus: Code
+  /** 1: something is wrong with it. */
   abnormal: Figure
   /** `type`: 1 China Mobile, 2 Unicom, 3 Telecom, 4 Broadnet. */
   detail: Pick<SimCard, 'goodsImg' | 'diyName' | 'goodsName' | 'first_money' | 'settle_type' | 'settle_day'> & { type: Code }

@@ -2,7 +2,7 @@ import type { Figure } from '../records'
 import { endpoint } from './endpoint'
 import type { Code } from '../tidy'
 
-/** The points of each kind; see `sansan/dianMine/pointKinds`. */
+/** The points of each kind: for purchases, a shop's turnover, the mall, one's own business, and recommendations. */
 export interface StorePoints {
   user_point: Figure
   merchant_point: Figure
@@ -40,6 +40,7 @@ export interface VoucherIncome {
   /** 0 in its time, else sooner. */
   bonus_type: Code
   amount: Figure
+  /** 1 a purchase, 2 a shop's turnover, 3 the mall, 4 a recommendation, 5 a month of business: it has no shop. */
   point_type: Code
   merchant_name: string
   order_no: string
@@ -127,6 +128,7 @@ export interface VisitRecord {
   merchant_name: string
   date: string
   visit_type: string
+  /** Whether the shop has joined: "是" or "否". */
   visit_result: string
   extend_business_name: string[]
   visit_content: string

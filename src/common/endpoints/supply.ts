@@ -1,5 +1,5 @@
 import type { Figure } from '../records'
-import type { PayAnswer } from './endpoint'
+import type { PayAnswer, PayType } from './endpoint'
 import { endpoint } from './endpoint'
 import type { Parcel } from './mallOrder'
 import type { Code } from '../tidy'
@@ -59,6 +59,7 @@ export interface SupplyGoodsDetail extends Omit<SupplyGoodsRow, 'id'> {
 /** What an order would cost. */
 export interface SupplyQuote {
   good: { main_img?: string, goods_name: string, specifications: SupplySpec[], cost_price: Figure }
+  /** To pay, with the freight in it. */
   goods_price: Figure
   freight: Figure
   /** So many points take so much off. */
@@ -90,7 +91,7 @@ export interface SupplyOrder {
 
 export interface SupplyOrderDetail extends SupplyOrder {
   created_at: string
-  pay_type?: Code
+  pay_type?: PayType
   pay_time?: string
   name?: string
   mobile?: string

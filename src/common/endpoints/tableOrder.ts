@@ -1,4 +1,4 @@
-import type { Figure } from '../records'
+import type { Figure, Time } from '../records'
 import type { PayAnswer } from './endpoint'
 import { endpoint } from './endpoint'
 import type { TeamOrder } from './localShop'
@@ -87,6 +87,7 @@ export interface TableOrderGoods {
   title: string
   price: Figure
   number: Figure
+  /** As in `Dish`. */
   is_multi_spec: Code
   spec_value: string
   attrs: { name: string }[]
@@ -114,7 +115,7 @@ export interface TableOrder {
   tableware_num: Figure
   remark: string
   created_at: string
-  pay_end_time: Figure
+  pay_end_time: Time
 }
 
 /** A shop's application for ordering at its tables. */

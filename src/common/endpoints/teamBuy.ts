@@ -1,4 +1,4 @@
-import type { Figure } from '../records'
+import type { Figure, Moment } from '../records'
 import type { PayAnswer } from './endpoint'
 import { endpoint } from './endpoint'
 import type { GoodsCoupon } from './mall'
@@ -40,6 +40,7 @@ export interface TeamBuyGoods {
   banner_img: string[] | null
   min_price: Figure
   min_line_price: Figure
+  /** 1: there are several SKUs. */
   is_multi_spec: Code
   /** Only the first counts; its values stand in the order of `sku_list`. */
   specs: { spec_name: string, spec_values: (string | null)[] }[] | null
@@ -56,6 +57,7 @@ export interface TeamBuyGoods {
   zg_commission_point: Figure
   /** In place of the operator's word for commission. */
   commission_name?: string
+  /** 1: it stands in a ranking. */
   has_chart: boolean | Code
   chart_id?: Figure
   chart_name?: string
@@ -150,9 +152,12 @@ export interface TeamBuyOrderGoods {
   spec_value?: string
   number: Figure
   price: Figure
-  /** On its way to the pick-up point: see `lineStatuses`. */
+  /**
+   * 0 unpaid, 1 with the supplier, 2 on its way to the operator, 3 with him, 4 on its way to the pick-up point, 5 there, 6 handed over, 7
+   * cancelled.
+   */
   order_status: Code
-  /** 0: nothing is given back. */
+  /** 0: nothing is given back; 1 asked for, 2 on its way, 3 given back, 4 that has failed, 5 refused. */
   protect_status: Code
   evaluate_id: Figure
   refund_amount?: Figure
@@ -163,16 +168,19 @@ export interface TeamBuyOrderGoods {
 export interface TeamBuyOrder {
   id: number
   order_no: string
+  /** 0 unpaid, 1 being prepared, 2 on its way, 3 to be picked up, 4 finished, 5 cancelled. */
   order_status: Code
   goods: TeamBuyOrderGoods[]
   created_at: string
   pay_price: Figure
   total_order_price: Figure
   coupon_price: Figure
-  cancel_limit_time: number
+  /** Until when it can be cancelled. */
+  cancel_limit_time: Moment
   is_evaluate: Code
-  /** In milliseconds. */
+  /** The milliseconds that are left for the payment. */
   pay_last_time: number
+  /** The hour by which it is at the pick-up point on the next day: "16:00". */
   delivery_time: string
   user_pick_info?: { name: string, phone: string }
   pickup?: { name: string, phone: string, address: string }
@@ -182,8 +190,10 @@ export interface TeamBuyOrder {
 export interface PickupOrder extends TeamBuyOrder {
   name: string
   phone: string
-  refund_limit_time: number
+  /** Until when it can be given back. */
+  refund_limit_time: Moment
   ziti_commission: Figure
+  /** The hour by which it comes on the next day: 16. */
   send_order_time: Figure
 }
 

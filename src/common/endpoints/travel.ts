@@ -17,6 +17,7 @@ export interface Traveller {
   /** Of the phone number, without the plus sign. */
   country_code: Figure
   mobile: string
+  /** 1 身份证, 2 护照, 3 港澳居民来往内地通行证, 4 台湾居民来往大陆通行证. */
   card_type: Code
   card_no: string
 }

@@ -1,11 +1,12 @@
-import type { DesignerLink, Figure, MiniPayConfig, UserInfo } from '../records'
+import type { DesignerLink, Figure, MiniPayConfig, Time, UserInfo } from '../records'
+import type { PayType } from './endpoint'
 import { chosen, endpoint } from './endpoint'
 import type { Code } from '../tidy'
 
 /** One way to pay that the operator has enabled. */
 export interface PayTypeRow {
-  pay_type: number
-  /** Which kind of row: "credit" (balance), "alipay" or "wechat". */
+  pay_type: PayType
+  /** "credit" (the balance), "alipay" or "wechat": its icon, and the balance beside it. */
   name: string
   title: string
 }
@@ -65,6 +66,7 @@ export interface Invitation {
 
 /** One kind of message, with the latest of them. */
 export interface MessageType {
+  /** Its messages are asked for by it. */
   type: number
   icon: string
   title: string
@@ -93,7 +95,7 @@ export interface Message {
 export interface Notice {
   id: number
   title: string
-  created_at: Figure
+  created_at: Time
   content: string
 }
 

@@ -88,7 +88,7 @@ export const walletEndpoints = {
   getReco_record: chosen<{ list: PointsRecord[] }>('/user/integral/record'),
 
   // Top-up and transfer
-  /** For the pay types of the operator's mini program the order number, for all others the payment's payload. */
+  /** Asked with `only_no`, the number that the operator's mini program is paid under; else as `PayAnswer`. */
   postRe_recharge: chosen<{ recharge_no?: string } | string>('/user/user-finance/recharge'),
   postRe_transfer: chosen('/user/user-finance/transfer'),
   postRe_rewardTransfer: chosen('/user/user-finance/reward-transfer'),

@@ -9,7 +9,7 @@ export interface BlockProps {
   tid?: Figure
 }
 
-/** In a shape: any link. */
+/** In a shape: any link, or the path of a page alone. */
 export const noLink: DesignerLink = {}
 
 /** In a shape: a colour and whether the thing is shown at all (1). */
@@ -56,6 +56,7 @@ function fit(shape: unknown, given: unknown): unknown {
   if (typeof shape === 'number') return given === '' || given === null || Number.isNaN(Number(given)) ? shape : Number(given)
   if (typeof shape === 'string') return typeof given === 'string' || typeof given === 'number' ? String(given) : shape
   if (Array.isArray(shape)) return (Array.isArray(given) ? given : toRows(given)).map(row => fit(shape[0], row))
+  if (shape === noLink && typeof given === 'string') return { url: given }
   const fields = Object.entries(shape as object)
   const record = isRecord(given) ? given : {}
   return fields.length ? Object.fromEntries(fields.map(([name, value]) => [name, fit(value, record[name])])) : record

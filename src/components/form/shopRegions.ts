@@ -1,17 +1,16 @@
+import type { AccountRegion } from '@/common/endpoints/shopOpening'
 import type { RegionNode } from '@/common/records'
 import { ask } from '@/common/send'
 
-interface Level { val: string, items: Record<string, Level | string> }
-
-const nodes = (items: Level['items']): RegionNode[] => Object.entries(items).map(([name, level]) =>
-  typeof level === 'string'
-    ? { name, code: level, children: [{ name, code: level }] }
-    : { name, code: level.val, children: nodes(level.items) })
+const nodes = (regions: AccountRegion['items']): RegionNode[] => Object.entries(regions).map(([name, region]) =>
+  typeof region === 'object'
+    ? { name, code: String(region.val), children: nodes(region.items) }
+    : { name, code: region, children: [{ name, code: region }] })
 
 async function fetchRegions() {
   const regions = await ask('getOtAd_Json', {}, { warning: false })
   try {
-    return regions ? nodes(JSON.parse(regions) as Level['items']) : []
+    return nodes(typeof regions === 'string' ? JSON.parse(regions) as AccountRegion['items'] : regions ?? {})
   }
   catch {
     return []

@@ -11,6 +11,7 @@ import { ask } from '@/common/send'
 import { store } from '@/common/store'
 import { isOn } from '@/common/switches'
 import { known } from '@/common/text'
+import { userNo } from '@/common/user'
 import { wait } from '@/common/wait'
 import { useAnswer } from '@/composables/useAnswer'
 import { useGoBackSoon } from '@/composables/useGoBackSoon'
@@ -126,7 +127,7 @@ export function useWithdrawal(credit: WithdrawnCredit) {
     }
   }
 
-  const unreceived = computed(() => sent.value.find(({ user }) => user === store.get('userInfo')?.no)?.ticket)
+  const unreceived = computed(() => sent.value.find(({ user }) => user === userNo())?.ticket)
 
   const { submit: receiveInWeChat } = useSubmit(async (given: TransferTicket) => {
     const { mchid, appid, package_info } = given
@@ -162,7 +163,7 @@ export function useWithdrawal(credit: WithdrawnCredit) {
       showToast(done.data === undefined ? '已申请提现，请在微信中确认收款' : '申请提现成功')
       return
     }
-    sent.value = [...sent.value, { ticket: done.data, user: store.get('userInfo')?.no }]
+    sent.value = [...sent.value, { ticket: done.data, user: userNo() }]
     void receiveInWeChat(done.data)
   })
 

@@ -1,11 +1,12 @@
-import type { LevelCondition } from '@/common/endpoints/level'
+import type { ConditionFigures, LevelCondition } from '@/common/endpoints/level'
+import type { Figure } from '@/common/records'
 import { known } from '@/common/text'
 
-const done = ({ order_status }: LevelCondition, word: string) => order_status === 1 ? word : '已结算'
-const whole = ({ include_self }: LevelCondition) => `(${Number(include_self) === 0 ? '' : '不'}包含自己)`
+const done = ({ order_status }: { order_status: Figure }, word: string) => Number(order_status) === 1 ? word : '已结算'
+const whole = ({ include_self }: { include_self: Figure }) => `(${Number(include_self) === 0 ? '' : '不'}包含自己)`
 
 /** Each kind of condition in its own words. */
-const sentences: Record<string, ((item: LevelCondition) => string | undefined) | undefined> = {
+const sentences: { [Word in keyof ConditionFigures]?: (item: Record<ConditionFigures[Word], Figure>) => string | undefined } = {
   self_purchase_order: item => known`自购订单满${item.order_num}笔，自购订单满${item.order_price}元`,
   recommend_user: item =>
     known`直推用户满${item.recommend_user_num}人，且客户订单满${item.recommend_user_order_num}笔， 且用户订单满${item.recommend_user_order_price}元。`,
@@ -39,4 +40,5 @@ const sentences: Record<string, ((item: LevelCondition) => string | undefined) |
 }
 
 /** What a condition asks for, by its word. */
-export const taskTxt = (item: LevelCondition, val: string) => sentences[val]?.(item) ?? '以下进度条到达100%,即完成此条件'
+export const taskTxt = (item: LevelCondition, word: string) =>
+  sentences[word as keyof ConditionFigures]?.(item as never) ?? '以下进度条到达100%,即完成此条件'

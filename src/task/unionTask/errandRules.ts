@@ -10,7 +10,7 @@ export type ErrandType = 1 | 2 | 3 | 4 | 5
 type Amount = Figure | undefined
 
 const entry = (
-  type: string,
+  type: TaskFormItem['type'],
   param_name: string,
   front_data: TaskFormItem['front_data'] = { param_value: '' },
 ): TaskFormItem => ({ type, back_data: { param_name }, front_data })

@@ -46,7 +46,9 @@ describe('pages and addresses', () => {
     { what: 'a toast', link: { type: 6, url: 'toast', params: { msg: '敬请期待' } }, toast: '敬请期待' },
     { what: 'an unknown action', link: { type: 6, url: 'dance' } },
     { what: 'nothing', link: { type: 3 } },
-    { what: 'no type', link: { url: '/pages/cart/cart' } },
+    { what: 'a page without a type or slash', link: { url: 'pages/cart/cart' }, page: 'pages/cart/cart' },
+    { what: 'a page that is said to be an address', link: { type: 1, url: '/pages/cart/cart?a=1' }, page: 'pages/cart/cart?a=1' },
+    { what: 'no type', link: { url: address } },
     { what: 'an unknown type', link: { type: 9 }, toast: '参数错误' },
   ])('$what', async ({ link, page = 'pages/index/index', browser, toast }) => {
     await follow(link)
