@@ -19,7 +19,7 @@ export function addressLine({ province, city, area, street, address }: Pick<Addr
 
 /** What a choice, a map or a pasted text fills into the form. */
 export interface Finding {
-  /** With a region come all its names and codes, so that no street of another town stays. */
+  /** A region fills in all its names and codes, also empty ones: no street of another town stays. */
   names?: RegionNames
   fields: Partial<AddressFields>
 }
@@ -32,7 +32,7 @@ export function readChoice({ province, city, area }: RegionChoice): Finding {
   }
 }
 
-/** What follows a text within another; '' when it doesn't stand there. */
+/** What follows `part` in a text; '' where it doesn't stand there. */
 function after(whole: string, part: string) {
   const at = whole.indexOf(part)
   return at < 0 ? '' : whole.slice(at + part.length)

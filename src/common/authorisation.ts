@@ -22,7 +22,7 @@ export async function authoriseTaobao() {
   return undefined
 }
 
-/** The same with a word on how it went. Answers whether Taobao knows the user now. */
+/** The same with a toast on how it went. Answers whether Taobao knows the user now. */
 export async function bindTaobao(success = '授权成功') {
   const answer = await authoriseTaobao()
   if (!answer) return false
@@ -34,15 +34,15 @@ export async function bindTaobao(success = '授权成功') {
 
 const codes: Record<string, 'taobao' | 'pdd' | undefined> = { TBK10007: 'taobao', TBK30007: 'pdd' }
 
-/** Who doesn't know the user: such a partner refuses with a code of its own. */
+/** The partner that has refused because it doesn't know the user yet. */
 export function unknownTo(answer: Envelope | undefined) {
   const { errCode } = (answer?.data ?? {}) as { errCode?: string }
   return codes[errCode ?? '']
 }
 
 /**
- * Leads the user to where he can allow it, if that is what was missing. Nothing: it wasn't; else whether the partner knows
- * him now. He may also have been sent to its own page.
+ * Where a partner has refused because it doesn't know the user, lets him allow it. Answers whether the partner knows him now: not
+ * yet, where he was sent to its own page for it. Nothing: it was refused for another reason.
  */
 export async function authorise(answer: Envelope | undefined, bind: () => Promise<boolean> = bindTaobao) {
   const partner = unknownTo(answer)

@@ -11,7 +11,7 @@ whiteList.source = ['src', 'type']
 whiteList.table = ['border', 'cellpadding', 'cellspacing', 'bgcolor', 'width', 'height']
 Object.values(whiteList).forEach(attributes => attributes?.push('style', 'align'))
 
-/** What lifts a text out of its place, or loads code in old web views. Escapes and comments could hide it. */
+/** Styles that lift a text out of its place, or run code in old web views. Escapes and comments could hide them. */
 const unwantedStyle = /^\s*(position|z-index|behavior|-moz-binding)\s*:|javascript:|expression\s*\(|\\|\/\*/i
 
 const cleanStyle = (style: string) => style.split(';').filter(rule => rule.trim() && !unwantedStyle.test(rule)).join(';')
@@ -29,7 +29,8 @@ const filter = new FilterXSS({
     if (styleWords.includes(name) && !/^[^;:&\\/]*$/.test(value)) return ''
     if (!isAllowed || !['href', 'src', 'style'].includes(name)) return undefined
     const plain = friendlyAttrValue(value).replace(/&amp;/gi, '&')
-    // No quotes: the component that draws the text decodes these values, and on a phone writes a video's into HTML anew.
+    // Without quotes, which could end the attribute: the component that draws the text decodes these values and, on a phone, writes
+    // those of a video into HTML again.
     const clean = name === 'style'
       ? cleanStyle(plain).replace(/"/g, '\'')
       : safeAttrValue(tag, name, plain, undefined as never) && plain.replace(/"/g, '%22')
@@ -37,13 +38,14 @@ const filter = new FilterXSS({
   },
 })
 
-/** What a script's address leaves. */
+/** Frames whose address was taken out. */
 const emptyFrame = /<iframe(?![^>]* src="https?:)[^>]*>(<\/iframe>)?/g
 
+/** Elements without an end tag. */
 const single = ['br', 'hr', 'img', 'col', 'source']
-/** The next of its kind ends it. */
+/** Elements that end where the next one of their kind begins. */
 const endedByNext = ['p', 'li', 'dt', 'dd', 'tr', 'td', 'th']
-/** No text needs more; what draws it, element within element, can't take thousands. */
+/** So many elements may lie within each other: thousands would hang the component that draws them. */
 const deepest = 60
 
 const endOf = (name: string) => `</${name}>`

@@ -9,8 +9,8 @@ import { filled } from './rows'
 import { store } from './store'
 
 /**
- * What a copied text is good for: goods, a search for them, or first of all an authorisation by Taobao. `isOff`: only the
- * home offers it.
+ * What a copied text is good for: it names a goods, can be searched for, or names a goods of Taobao, which has to know the user first.
+ * `isOff`: it isn't offered over other pages than the home.
  */
 export type Copied = { text: string, isOff?: boolean } & (
   | { kind: 'goods', goods: CopiedGoods }
@@ -26,7 +26,7 @@ export async function recogniseCopied(): Promise<Copied | undefined> {
   if (!text.trim()) return undefined
   const answer = await $http.post('postTk_newClipboard', { keyword: text }, { warning: false })
   if (!answer || wantedFor(answer)) return undefined
-  // Only now: a text whose answer was lost is looked at again. It may be a secret, so it isn't kept itself.
+  // Only after an answer: a text whose answer was lost is looked at again. As a digest, since the text may be a secret.
   store.set('clipboardSeen', md5(text))
   const { code, data } = answer
   const isOff = Number(data?.istanchuang ?? 1) === 0
@@ -37,12 +37,13 @@ export async function recogniseCopied(): Promise<Copied | undefined> {
   return undefined
 }
 
-/** The same for a text that hasn't been looked at yet: what the user has waved away doesn't come back. */
+/** The same, but only for a text that hasn't been looked at yet: nothing is offered twice. */
 export async function recogniseNew() {
   const text = await readClipboard()
   return text && md5(text) !== store.get('clipboardSeen') ? recogniseCopied() : undefined
 }
 
+/** Gives it only once. */
 export function takeLatest() {
   const found = latest
   latest = undefined
@@ -54,7 +55,7 @@ const popup = '/pages/index/popup'
 /** When the app comes to the front: offers what was copied in another app, over whatever page is open. */
 export async function getTaoke() {
   const page = currentPath()
-  // Who comes from a payment, or types the code that he was sent, is at something else.
+  // Not while the user is busy with something else: back from a payment, or about to enter the code that he was sent.
   if (comesBack() || page.startsWith(popup) || isAtLogin()) return
   const found = await recogniseNew()
   // The user may have gone on meanwhile.

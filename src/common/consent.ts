@@ -5,8 +5,8 @@ import { pageInFront } from './guest'
 import { currentPath, isTabPage } from './navigate'
 
 /**
- * Where the user is, what he has copied, advertisements and the device's number wait until he has agreed to the agreements. Android
- * asks him before the app starts. On an iPhone the home may be looked at without; what needs one of them asks once more.
+ * The app may read the user's place, his clipboard and the device's number, and show advertisements, only after he has agreed to the
+ * agreements. Android asks him before the app starts. On an iPhone he may refuse and look around: whatever needs one of these asks again.
  */
 
 /** Runs once the user has agreed: at once, or whenever he does. */
@@ -22,7 +22,7 @@ export function whenAgreed(act: () => void) {
   })
 }
 
-/** What the app opens with: it asks by itself for what it can do without, at each start. */
+/** Whether a tab page is in front, or none yet. At each start these ask by themselves for things that they can do without. */
 export const isAtHome = () => isTabPage(currentPath() || $config.homeUrl)
 
 /** The pages on which he has refused. */
@@ -49,8 +49,8 @@ function ask() {
 let asking: Promise<boolean> | undefined
 
 /**
- * Answers whether the user has agreed, and asks him where he hasn't. What a page wants by itself, without a tap, asks only once there,
- * and never on the home.
+ * Answers whether the user has agreed, and asks him where he hasn't. Unless he has `tapped` for it, a page asks him only once, and the
+ * home never.
  */
 export async function agree(tapped = false): Promise<boolean> {
   if (!needsConsent()) return true

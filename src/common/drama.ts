@@ -10,7 +10,7 @@ import { decodeText } from './text'
 import { isLogin } from './user'
 import { wait } from './wait'
 
-/** How far the short dramas are: prepared by the app's start, entered by their page. */
+/** How far the short dramas are. The app prepares them after its start, and their page enters them. */
 export const dramaStates = {
   /** The user is known to the plugin: its views can be shown. */
   entered: -2,
@@ -51,7 +51,8 @@ function isPhone() {
 
 async function loadConfiguration() {
   const configuration = await ask('getMv_getConfig', {}, { warning: false })
-  return configuration && (globalData.configInfo = configuration)
+  if (configuration) globalData.configInfo = configuration
+  return configuration
 }
 
 async function startPlugin(jsonName: string) {
@@ -79,9 +80,9 @@ async function prepare() {
   return jsonName && isPhone() && await startPlugin(jsonName) ? dramaStates.ready : dramaStates.notStarted
 }
 
-/** Prepares the short dramas. Runs beside the start and shows nothing. */
+/** Prepares the short dramas in the background. */
 export async function isDrama() {
-  // Their page was quicker.
+  // Their page has done so already.
   if ([dramaStates.running, dramaStates.entered].includes(globalData.dramaVal)) return
   globalData.dramaVal = dramaStates.running
   globalData.dramaVal = await prepare()
@@ -97,9 +98,10 @@ async function logIn(uid: string) {
   return dramaStates.entered
 }
 
-/** Goes on from where the start has left the dramas, and anew after a failure or for another user. Answers the state it ends in. */
+/** For their page: prepares them where that hasn't been done or has failed, and logs the user in. Gives one of `dramaStates`. */
 export async function enterDramas() {
   const uid = store.get('userInfo')?.no ?? ''
+  // They are being prepared: six seconds are enough for that.
   for (let seconds = 1; globalData.dramaVal === dramaStates.running && seconds <= 3; seconds++) await wait(seconds * 1000)
   if (globalData.dramaVal === dramaStates.running) return globalData.dramaVal = dramaStates.late
 

@@ -10,7 +10,7 @@ export function keepEarly(path: string, params: object, answer: Promise<unknown>
   globalThis.earlyAnswers.set(keyOf(path, params), answer)
 }
 
-/** The answer to exactly this request, for the first who asks. */
+/** The answer to exactly this request; only the first caller gets it. */
 export function takeEarly(path: string, params: object) {
   const key = keyOf(path, params)
   const answer = globalThis.earlyAnswers?.get(key)

@@ -40,7 +40,7 @@ export const events = {
   emit<Name extends keyof AppEvents>(name: Name, ...payload: undefined extends AppEvents[Name] ? [] : [AppEvents[Name]]) {
     uni.$emit(name, payload[0])
   },
-  /** Listens until the answer is called. A page uses `useEvent`, which ends with the page. */
+  /** Gives a function that ends the listening. A page uses `useEvent`, which ends with the page. */
   on<Name extends keyof AppEvents>(name: Name, listener: Listener<Name>) {
     uni.$on(name, listener)
     return () => uni.$off(name, listener)

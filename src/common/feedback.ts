@@ -1,8 +1,9 @@
 /** Toasts, the loading indicator and modals. */
 
-/** The loading indicator stays long enough to be drawn: taken away in the same frame, the browser's would stay for good. */
+// A browser's loading mask stays for ever when it comes and goes, or goes and comes again, within one frame.
+/** Milliseconds for which it is shown at least. */
 const shortest = 50
-/** And it goes a moment later, so that one that follows at once takes its place: going and coming in one frame does the same harm. */
+/** Milliseconds after which it goes: one that follows meanwhile takes its place. */
 const pause = 20
 let shownAt = 0
 let hiding: ReturnType<typeof setTimeout> | undefined
@@ -12,10 +13,10 @@ function hideNow() {
   uni.hideLoading()
 }
 
-/** A browser gives a toast its own time only where that isn't the time of the one before. */
+/** Each second toast gets a millisecond more: a browser counts the time anew only where it isn't the one of the toast before. */
 let isLonger = false
 
-/** With `mask` it takes the taps meanwhile. */
+/** `mask`: nothing under it can be tapped meanwhile. */
 export function showToast(title: string, duration = 2000, mask = false) {
   clearTimeout(hiding)
   if (hiding) hideNow()
@@ -23,7 +24,7 @@ export function showToast(title: string, duration = 2000, mask = false) {
   uni.showToast({ title, icon: 'none', duration: duration + Number(isLonger), mask })
 }
 
-/** For what isn't there yet. */
+/** For buttons without a function yet. */
 export const handWish = () => showToast('功能紧急开发中,敬请期待...')
 
 export function showLoad(title = '加载中', mask = true) {
@@ -35,7 +36,7 @@ export function showLoad(title = '加载中', mask = true) {
 
 export function hideLoad() {
   clearTimeout(hiding)
-  // Not the time that is left: a clock that is set back would keep it for as long.
+  // Never longer than `shortest`, also where the phone's clock was set back.
   hiding = setTimeout(hideNow, Date.now() - shownAt < shortest ? shortest : pause)
 }
 
@@ -48,15 +49,21 @@ export interface ModalOptions {
   cancelText?: string
   confirmColor?: string
   cancelColor?: string
-  /** It tells about more than the page in front, and stays when that is left. */
+  /** It stays when the page in front is left. */
   outlasts?: boolean
 }
 
 // #ifdef H5
-/** The question in front. A browser shows one at a time: the others wait behind it, each as long as its page stands. */
-let asked: ModalOptions | undefined
+/** The modal that is shown. A browser shows one at a time; the others wait for it. */
+let shown: ModalOptions | undefined
 let waiting: (() => void)[] = []
-export const isAsking = () => asked !== undefined
+export const isAsking = () => shown !== undefined
+
+function showNext() {
+  if (shown) return
+  const show = waiting.shift()
+  show?.()
+}
 // #endif
 
 /** Answers whether the user confirmed. */
@@ -69,17 +76,17 @@ export function showModal(options: ModalOptions) {
     const finish = (isSure: boolean) => {
       // #ifdef H5
       removeEventListener('popstate', leave)
-      if (asked === options) {
-        asked = undefined
-        // The one before has to be gone.
-        setTimeout(() => asked ?? waiting.shift()?.())
+      if (shown === options) {
+        shown = undefined
+        // The platform takes this one away first.
+        setTimeout(showNext)
       }
       // #endif
       resolve(isSure)
     }
     const show = () => {
       // #ifdef H5
-      asked = options
+      shown = options
       // #endif
       uni.showModal({
         title,
@@ -94,14 +101,14 @@ export function showModal(options: ModalOptions) {
       })
     }
     // #ifdef H5
-    /** The browser's Back takes the page away under a question, whose answer would still count. */
+    /** A browser's Back leaves the page, but not its modal, which could still be answered: it goes, too. */
     const leave = () => {
-      if (asked === options) (uni as typeof uni & { hideModal: () => void }).hideModal()
+      if (shown === options) (uni as typeof uni & { hideModal: () => void }).hideModal()
       waiting = waiting.filter(other => other !== show)
       finish(false)
     }
     if (!outlasts) addEventListener('popstate', leave)
-    if (asked) {
+    if (shown) {
       waiting.push(show)
       return
     }

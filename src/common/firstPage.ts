@@ -22,10 +22,10 @@ export function openingSettings() {
   } | undefined
 }
 
-/** No start of the app has come as far as the configuration yet. Read at once: that may come before any page. */
+/** The app has never got its configuration before. Read before this start gets it. */
 export const isFirstStart = !store.get('platformDefaultConfig')
 
-/** On an iPhone the user is asked for consent until it is given. */
+/** Whether the user still has to agree to the agreements. Only iPhones are asked by the app: Android asks before it starts. */
 export function needsConsent() {
   return store.get('dispose')?.osName?.toLowerCase() === 'ios' && !store.get('has_read_privacy')
 }

@@ -1,4 +1,4 @@
-/** Which page shows a goods of another line than the malls. It is given `goodsId`. */
+/** The pages for goods that don't belong to a mall. They get `goodsId`. */
 export const goodsPages = {
   supplyChain: '/supply/goods/goodsDetail',
   homeServices: '/supply/serviceGoods/goodsDetail',
@@ -6,7 +6,7 @@ export const goodsPages = {
   affiliate: '/taoke/goods/index',
 }
 
-/** The malls whose goods have a page of their own, by `goods_type`. */
+/** The pages for goods of malls, by `goods_type`, where it isn't the usual one. */
 const ownPages: Record<number, string | undefined> = {
   2: '/integral/goods/goods',
   6: '/tourism/goods/goods',
@@ -14,5 +14,5 @@ const ownPages: Record<number, string | undefined> = {
   15: '/sansan/groupGoods/goodsDetail',
 }
 
-/** Which page shows a goods of the operator's malls, likewise. */
+/** The page for a goods of a mall. */
 export const mallGoodsPage = (goods_type: unknown) => ownPages[Number(goods_type)] ?? '/pages/goods/goodsDetail'

@@ -1,18 +1,18 @@
 /**
- * Guests and the login: who has left it without one isn't led there again by what his pages do by themselves, but as soon
- * as he taps something that wants it.
+ * When a guest is led to the login. Who has left it without logging in isn't led there again by what his open pages ask by
+ * themselves, but as soon as he taps something that needs a login.
  */
 
 /** The numbers of the open pages, the one in front last. */
-const open = () => (getCurrentPages() as { $page?: { id: number } }[]).map(page => page.$page?.id)
-export const pageInFront = () => open().pop()
+const openPages = () => (getCurrentPages() as { $page?: { id: number } }[]).map(page => page.$page?.id)
+export const pageInFront = () => openPages().pop()
 
-/** Those whose questions have been answered. */
+/** Pages that have got an answer, and so have something to show. */
 const answered = new Set<number | undefined>()
-/** Those that lay open when the login was left. */
+/** Pages that were open when the guest left the login. */
 let declined: (number | undefined)[] = []
 
-/** Where the user has tapped something since: what is done there now is his wish, until he goes on to another page. */
+/** The page on which the user has tapped last, until he opens another one: what it asks now may come from his tap. */
 let tapped: number | undefined
 
 export const noteAnswer = (page: number | undefined) => void answered.add(page)
@@ -20,20 +20,16 @@ export const noteTap = () => void (tapped = pageInFront())
 export const forgetTap = () => void (tapped = undefined)
 
 export function declineLogin() {
-  declined = open()
+  declined = openPages()
   forgetTap()
 }
-/** He has logged in. Should that end, his pages may ask again. */
 export const acceptLogin = () => void (declined = [])
 
 const isDeclined = (page: number | undefined) => declined.includes(page) && page !== tapped
 
-/**
- * Whether what a page has wanted may lead to the login: not what it does by itself where that was left, nor a question once the page is
- * gone.
- */
+/** Whether a request of this page may open the login. A question may not once its page is closed. */
 export const mayAskForLogin = (page: number | undefined, isQuestion: boolean) =>
-  !isDeclined(page) && (!isQuestion || page === undefined || open().includes(page))
+  !isDeclined(page) && (!isQuestion || page === undefined || openPages().includes(page))
 
-/** The guest is back on a page that has nothing for him. */
+/** The guest has left the login, and the page in front has nothing to show without one. */
 export const isPageInVain = () => isDeclined(pageInFront()) && !answered.has(pageInFront())

@@ -9,7 +9,7 @@ import type { TableCartLine } from './endpoints/tableOrder'
 import type { PickupPerson, PickupPoint, TeamBuyLine, TeamBuyOrderGoods } from './endpoints/teamBuy'
 import type { Address, CountryEntry, Figure, OrderLine } from './records'
 
-/** Every record that one page gives another beside the address, on the way there or back; see `useHandOver`. */
+/** Every record that one page gives another, on the way there or back, in place of a parameter in its route; see `useHandOver`. */
 export interface HandOvers {
   /** The calling code that the user has chosen. */
   chooseCountry: CountryEntry
@@ -108,7 +108,7 @@ type Name = keyof HandOvers
 export interface HandedOver { key: number, name: Name, given: unknown }
 
 /**
- * What was last asked for under each name: by whom, on which page, and how many pages lay open; `answer` waits for that
- * page to be opened again.
+ * By name: the page that waits for another one to give this record back. `by` is its number, `depth` how many pages were open.
+ * `answer`: the record, where a reload has closed that page meanwhile; it gets it when it is opened again.
  */
 export type Asked = Partial<Record<Name, { by: number, path: string, depth: number, answer?: unknown }>>

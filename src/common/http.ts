@@ -28,18 +28,18 @@ export const reasonOf = ({ code, msg, data }: Envelope, otherwise = code === noR
 
 export interface RequestOptions {
   /**
-   * Toast failures. Off, answers other than 200 come back to the caller instead; 'network': likewise, but the toast for a
-   * lost network stays.
+   * Who tells the user of a failure. By default the client does, by a toast, and the caller gets nothing. `false`: the caller, who gets
+   * the refusal. 'network': likewise, but the client tells it when no answer came.
    */
   warning?: boolean | 'network'
   /**
-   * Off: the asker sees by the answer that the session is gone, or that a login is wanted. Otherwise the client opens a new
-   * one, and the login.
+   * `false`: the caller deals with a session that is gone, or a login that is wanted. By default the client gets a new session,
+   * or opens the login.
    */
   gohome?: boolean
   /**
-   * A question: asked again while it is on its way, the server answers anew. What is got is one, what is posted isn't,
-   * unless the endpoint's own line or the call says otherwise.
+   * Whether it only asks, and changes nothing on the server: then it can be sent again. By default a GET request does, and a POST
+   * request where the endpoint's own line says so ('ASK /…').
    */
   read?: boolean
 }
@@ -47,26 +47,26 @@ export interface RequestOptions {
 type Params = Record<string, unknown>
 type Answer = Envelope | undefined
 
-/** What was refused for want of a user. */
+/** A request that was refused because only a user who has logged in gets an answer. */
 export interface Refused {
-  /** The session that it was asked in. */
+  /** The session that it was sent in. */
   sid: string | undefined
-  /** A page may ask by itself; a write is what the user wants. */
+  /** It only asks; see `read`. */
   isQuestion: boolean
-  /** The page that it was asked on. */
+  /** The page that has sent it. */
   page?: number
 }
 
 interface SessionKeeper {
-  /** Waits for a session, for as long as that is worth it. */
+  /** Waits for a session, some seconds at most. */
   open: () => Promise<unknown>
-  /** Answers whether the user has logged in. */
+  /** Opens the login, unless the guest has just left it. Answers whether the request can be sent again. */
   toLogin: (refused: Refused) => Promise<boolean>
 }
 
 let keeper: SessionKeeper | undefined
 
-/** `session.ts` looks after sessions and logins; it stands above this file, and hands over here what is needed of it. */
+/** `session.ts` looks after sessions and logins. It imports this file, so it hands over what is needed of it here. */
 export const keepSession = (by: SessionKeeper) => void (keeper = by)
 
 interface Failure {
@@ -77,31 +77,31 @@ interface Failure {
 const wants: Record<string, 'session' | 'user' | undefined> = { CR100011: 'session', CR500002: 'session', CR100013: 'user' }
 
 /**
- * What the server has refused it for: it doesn't know the session any more, or only a user gets it. It has done nothing of
- * what was asked, which can be sent again.
+ * What the server misses: a session that it knows, or a user who has logged in. It has done nothing yet of what was asked.
+ * `undefined`: neither.
  */
 export function wantedFor({ code, data }: Envelope) {
   if (code === 401) return 'user'
   return code === 500 ? wants[(data as Failure | null)?.errCode ?? ''] : undefined
 }
 
-/** The server refuses a user for good, whose session ends with that: the app goes on as a guest's. */
+/** The operator has blocked this user: a page tells why, and the app goes on with a guest's session. */
 function leaveBlocked(reason: string) {
   endSession()
   setTimeout(() => uni.reLaunch({ url: route('/pages/webview/illegal', { name: reason }) }), 1000)
 }
 
 /**
- * An answer in the client's own form. Nothing where it has no `code`: it isn't the server's own, but that of a proxy which has given up
- * waiting. The server may have done what was asked, or be at it still: the answer is lost, not a refusal.
+ * An answer in the client's own form. One without a `code` comes from a proxy that has given up waiting for the server, which may
+ * still do what was asked: it is a lost answer, not a refusal, and gives nothing.
  */
 function readBody(body: unknown, name?: EndpointName): Answer {
   if (typeof body !== 'object' || body === null) return undefined
   try {
-    // A bare list has none either.
+    // The regions come as a bare list.
     if (!('code' in body)) return toRows(body).length ? tidy(body) as Envelope : undefined
     const code = Number(body.code)
-    // What a refusal says is no answer yet.
+    // Only a success has the `data` that the endpoint's type tells.
     return tidy({ ...body, code }, name && code === 200 ? listsOf(name) : {}) as Envelope
   }
   catch {
@@ -109,7 +109,7 @@ function readBody(body: unknown, name?: EndpointName): Answer {
   }
 }
 
-/** What comes for a file is a text. */
+/** The answer to an upload, which comes as text. */
 function readText(body: string) {
   try {
     return readBody(JSON.parse(body))
@@ -119,7 +119,10 @@ function readText(body: string) {
   }
 }
 
-/** Tells the user why something was refused, unless the caller does so himself. Gives what the caller is to get of the answer. */
+/**
+ * Tells the user why something was refused, unless the caller does so himself. Gives what the caller gets: nothing where the user
+ * was told; but always a refusal with code 500 and `data`, which may say more than its words.
+ */
 function tellRefusal(answer: Envelope, warning: RequestOptions['warning'], isCurrent: boolean): Answer {
   const { code, data } = answer
   if (code === 500 && data) {
@@ -135,46 +138,45 @@ function tellRefusal(answer: Envelope, warning: RequestOptions['warning'], isCur
   return undefined
 }
 
-/** A request, or a file, on its way to its answer. */
-interface Exchange {
-  /** Sends it in the present session. Gives nothing where no answer of the server's own came. */
+/** A request or an upload. What can be `false` is `true` by default. */
+interface Exchange extends Pick<RequestOptions, 'warning' | 'gohome'> {
+  /** Sends it in the present session. Gives nothing where the server hasn't answered. */
   send: () => Promise<Answer>
-  /** The page that asks. */
+  /** The page that sends it. */
   page: number | undefined
+  /** It only asks; see `read`. */
   isQuestion: boolean
-  warning?: RequestOptions['warning']
-  /** Off: the asker sees by the answer that the session is gone, or that a login is wanted. */
-  gohome?: boolean
-  /** Off: no login opens for it. */
+  /** `false`: no login opens for it. */
   opensLogin?: boolean
-  /** Off: the asker takes the loading mask away himself. */
+  /** `false`: the loading mask stays when the answer has come. */
   hidesMask?: boolean
-  /** Off: it is the question for a session. */
+  /** `false`: it is sent without a session. */
   needsSession?: boolean
-  /** The same has been asked once more since: that answer counts. */
+  /** The same request was made again meanwhile, and that one's answer counts. */
   isReplaced?: () => boolean
 }
 
 /**
- * Brings it to its end. Without a session it waits for one; where the server doesn't know that any more, it is sent again in a new one.
- * Where only a user gets an answer the login opens, and a question is asked again afterwards. What a user does is never sent again by
- * itself: he may have changed his mind by then, or be another one.
+ * Sends it, and sends it again where that helps. It waits for a session first. Where the server doesn't know the session any more,
+ * it is sent once more in a new one. Where the server wants a login, that opens, and afterwards a question is asked again. A write
+ * of a user isn't: after a login he may have changed his mind, or be another one.
  */
 async function complete({
   send, page, isQuestion, warning = true, gohome = true, opensLogin = true, hidesMask = true, needsSession = true, isReplaced = () => false,
 }: Exchange): Promise<Answer> {
-  for (let isRenewed = false; ;) {
-    const isReady = () => !keeper || !needsSession || store.get('uSid') !== undefined
-    if (!isReady()) await keeper?.open()
+  const canSend = () => !keeper || !needsSession || store.get('uSid') !== undefined
+  let isRenewed = false
+  for (;;) {
+    if (!canSend()) await keeper?.open()
     if (isReplaced()) return undefined
     const sid = store.get('uSid')
-    const isUsers = isLogin() && !isQuestion
-    const answer = isReady() ? await send() : undefined
+    const isUsersWrite = isLogin() && !isQuestion
+    const answer = canSend() ? await send() : undefined
     if (isReplaced()) return undefined
 
     const wanted = answer && gohome ? wantedFor(answer) : undefined
     const isCurrent = sid === store.get('uSid')
-    if (wanted === 'session' && !isUsers && !isRenewed) {
+    if (wanted === 'session' && !isUsersWrite && !isRenewed) {
       isRenewed = true
       if (isCurrent) endSession()
       continue
@@ -185,9 +187,9 @@ async function complete({
       return undefined
     }
     if (answer.code === 200 || (!gohome && wantedFor(answer))) return answer
-    const wantsLogin = opensLogin && (wanted === 'user' || (wanted === 'session' && isUsers))
+    const wantsLogin = opensLogin && (wanted === 'user' || (wanted === 'session' && isUsersWrite))
     if (!wantsLogin) return tellRefusal(answer, warning, isCurrent)
-    // Of a 401 the login says enough.
+    // A 401 only says that a login is wanted, which then opens anyway.
     if (answer.code !== 401) tellRefusal(answer, warning, isCurrent)
     hideLoad()
     const login = keeper?.toLogin({ sid, isQuestion, page })
@@ -195,6 +197,7 @@ async function complete({
   }
 }
 
+/** A request on its way. */
 interface Flight {
   method: Verb
   /** The envelope for the caller; `undefined` when the client has dealt with it. */
@@ -203,20 +206,20 @@ interface Flight {
   task?: UniApp.RequestTask
   /** The identical later request that took this one's place. */
   replacement?: Flight
-  /** `session.ts` asks it, for whatever user there is. */
-  isKeepers: boolean
+  /** The app asks this for itself, as it does for a session: it hides no loading mask, and goes on when the user changes. */
+  isBackground: boolean
 }
 
-/** The requests on their way, by what they ask. */
+/** All requests on their way, by endpoint and parameters. */
 const flights = new Map<string, Flight>()
 
 /**
- * Another user has logged in. Nobody answers what the one before has asked: what would follow, an order or a transfer, would
- * be the new one's.
+ * For when another user has logged in: callers never hear of what was asked before. Whatever they did next, an order or a transfer,
+ * would be done in the new user's name.
  */
 export function forgetRequests() {
   for (const [key, flight] of flights) {
-    if (flight.isKeepers) continue
+    if (flight.isBackground) continue
     flight.finish = () => {}
     flights.delete(key)
   }
@@ -224,13 +227,13 @@ export function forgetRequests() {
 
 const asks = (method: Verb, name: EndpointName, { read }: RequestOptions) => read ?? (method === 'GET' || requestOf(name).isQuestion)
 
-/** How many writes the server has said yes to. */
+/** How many writes have succeeded. */
 export let written = 0
 
 /** Sends a request once. */
 async function sendRequest(flight: Flight, name: EndpointName, data: Params): Promise<Answer> {
   const { path } = requestOf(name)
-  // A browser may have asked it before the app's script was there (`opening.ts`), maybe in a session that is gone.
+  // `opening.ts` may have asked this before the app's script was there. That answer counts, unless it was lost or the session refused.
   const early = takeEarly(path, data)
   if (early) {
     const answer = readBody(await early.catch(() => undefined), name)
@@ -258,13 +261,13 @@ async function sendRequest(flight: Flight, name: EndpointName, data: Params): Pr
 function start(method: Verb, name: EndpointName, params: Params, options: RequestOptions, key: string) {
   const { isQuestion: isPostedQuestion, opensLogin } = requestOf(name)
   const isQuestion = asks(method, name, options)
-  // GET requests don't count: they are settings and the like, not the page's content.
+  // Whether its answer gives the page something to show (`guest.ts`). A plain `$http.get` doesn't: it asks for settings and the like.
   const fillsPage = options.read ?? (isPostedQuestion && opensLogin)
   const page = pageInFront()
   const data = Object.fromEntries(Object.entries(params).filter(([, value]) => value !== undefined))
   let finish: Flight['finish'] = () => {}
   const answer = new Promise<Answer>(resolve => finish = resolve)
-  const flight: Flight = { method, answer, finish, isKeepers: options.gohome === false }
+  const flight: Flight = { method, answer, finish, isBackground: options.gohome === false }
   flights.set(key, flight)
   void complete({
     ...options,
@@ -272,7 +275,7 @@ function start(method: Verb, name: EndpointName, params: Params, options: Reques
     page,
     isQuestion,
     opensLogin,
-    hidesMask: !flight.isKeepers,
+    hidesMask: !flight.isBackground,
     needsSession: name !== 'getCo_Sid',
     isReplaced: () => flight.replacement !== undefined,
   }).then((answer) => {
@@ -292,9 +295,10 @@ async function answerOf(flight: Flight): Promise<Answer> {
 function ask(method: Verb, name: EndpointName, params: Params = {}, options: RequestOptions = {}) {
   const key = `${name}?${JSON.stringify(params)}`
   const earlier = flights.get(key)
-  // The server may have carried out a write already: it is sent once, and both callers get its answer.
+  // The same write again: the server may have done it already, so it is sent once, and both callers get its answer.
   if (earlier && earlier.method === 'POST' && method === 'POST' && !asks(method, name, options)) return answerOf(earlier)
 
+  // The same question again: the new one is sent in place of the one on its way, and both callers get its answer.
   const flight = start(method, name, params, options, key)
   if (earlier) {
     earlier.replacement = flight
@@ -309,21 +313,20 @@ type Ask<Names extends EndpointName> = <Name extends Names>(
 ) => Promise<Envelope<DataOf<Name>> | undefined>
 
 interface OwnOptions<Name extends EndpointName> extends RequestOptions, Way<Name> {
-  /** It doesn't follow from the verb: some questions are posted, and some writes are got. */
   read: boolean
 }
 
 export interface UploadOptions {
   /** Further fields of the form. */
   form?: Params
-  /** The path of a write that takes a file, in place of the platform's endpoint for files. */
+  /** Where the file goes in place of the platform's endpoint for files. There it is a write; the platform only keeps it. */
   path?: string
   op?: 'upload' | 'upload-compress'
 }
 
 /**
- * Sends a file. Answers with what the server says (the address stands in `data.url`), also when it refuses; nothing where no answer
- * came. The caller takes the loading mask away: he may be sending several.
+ * Sends a file. Gives the server's answer, also a refusal; the file's address stands in `data.url`. Nothing where no answer came.
+ * The loading mask stays: the caller may be sending several files.
  */
 function upload<Data = { url: string }>(
   filePath: string,
@@ -342,7 +345,6 @@ function upload<Data = { url: string }>(
       fail: () => resolve(undefined),
     })
   })
-  // A file by itself changes nothing, and is sent again after a login.
   return complete({ send, page: pageInFront(), isQuestion: !path, warning: false, hidesMask: false }) as Promise<Envelope<Data> | undefined>
 }
 
@@ -353,7 +355,7 @@ function upload<Data = { url: string }>(
 export const $http = {
   get: ((name: EndpointName, params?: Params, options?: RequestOptions) => ask('GET', name, params, options)) as Ask<AskedBy<'GET'>>,
   post: ((name: EndpointName, params?: Params, options?: RequestOptions) => ask('POST', name, params, options)) as Ask<AskedBy<'POST'>>,
-  /** By the verb that the endpoint's own line says. */
+  /** By the endpoint's own verb. */
   request: <Name extends EndpointName>(name: Name, params: Params, options: OwnOptions<Name>) =>
     ask(options.method ?? requestOf(name).verbs[0], name, params, options) as Promise<Envelope<DataOf<Name>> | undefined>,
   upload,

@@ -1,6 +1,6 @@
 import { onUnmounted } from 'vue'
 
-/** What buttons have set off and what hasn't ended yet, also on pages that their user has left. */
+/** The writes behind buttons that haven't ended yet, also on pages that the user has left. */
 const writes = new Set<Promise<unknown>>()
 
 export async function underWay<Result>(write: Promise<Result>) {
@@ -14,14 +14,16 @@ export async function underWay<Result>(write: Promise<Result>) {
 }
 
 /**
- * For what a page asks for when its user is back: he may have gone before the server had done what he wanted there.
- * `afterWrites(load)` asks again at the end of each write that is on its way now.
+ * For a page that loads again when its user comes back to it: a write from another page may still be on its way then.
+ * `const afterWrites = useLateWrites()`, then `afterWrites(load)`, which loads once more at the end of each such write.
  */
 export function useLateWrites() {
   let isGone = false
   onUnmounted(() => isGone = true)
   return (then: () => void) => {
-    const look = () => isGone || then()
-    for (const write of writes) void write.then(look, look)
+    const follow = () => {
+      if (!isGone) then()
+    }
+    for (const write of writes) void write.then(follow, follow)
   }
 }

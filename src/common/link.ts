@@ -6,7 +6,7 @@ import type { DesignerLink } from './records'
 import { route } from './route'
 import { store } from './store'
 
-// Every designed page follows links. What few of them lead to is loaded when it is needed.
+// Every designed page needs this file. What only few links lead to is therefore imported when such a link is followed.
 
 interface Target {
   link: DesignerLink
@@ -22,11 +22,11 @@ function targetOf(link: DesignerLink): Target {
   return { link, url: isPage(url) && !url.startsWith('/') ? `/${url}` : url, params: link.params ?? {} }
 }
 
-/** Whoever names a page means it, also where he says nothing of the link's type, or takes it for a web address. */
+/** A link whose address is a page of the app opens that page, also where its type is missing or stands for a web address. */
 const typeOf = ({ link: { type, user_cps_link }, url }: Target) =>
   isPage(url) && !user_cps_link?.addon && ['', '1', '2'].includes(String(type ?? '')) ? 0 : type ?? ''
 
-/** Links to "a goods", whose kind says which page that is. */
+/** These stand for the page of a goods, whichever mall it belongs to: `goods_type` says that. */
 const goodsAddresses = ['/mp/chang/goods_detail', '/mall/goods_detail']
 
 /** Where a link to a page of the app leads. */
@@ -40,7 +40,7 @@ export function addressOf(link: DesignerLink) {
   return route(page, { params: handed })
 }
 
-/** Opens a web address in the system's browser, or inside the app where that isn't to be had. */
+/** Opens a web address in the system's browser or, where that fails, inside the app. */
 export async function openBrowser(url: string) {
   const { openApp } = await import('./platform/apps')
   if (!await openApp(url)) jumpTo(url, 'web')
@@ -104,7 +104,7 @@ function openPlugin({ link, url }: Target) {
   else if (url.includes('collectionPlugin')) jumpTo(route('/amongtwo/index/index', { href }))
 }
 
-/** Follows a link of the page designer wherever it leads. `partner` is the one whose activity has answered with this link. */
+/** Follows a link of the page designer wherever it leads. `partner`: the one that has answered with this link, if any. */
 export async function jumpPage(link?: DesignerLink | null, partner?: string): Promise<void> {
   if (!link) return
   const target = targetOf(link)

@@ -1,9 +1,9 @@
 import { pageInFront } from './guest'
 
-/** What pages ask before their user leaves them by the arrow, by their numbers; see `useWayOut`. */
+/** By a page's number: asks the user whether he wants to leave it, with what he has entered there; see `useWayOut`. */
 export const partingQuestions = new Map<number | undefined, () => Promise<boolean | undefined>>()
 
-/** Whether he may leave the page in front. */
+/** Asks it for the page in front. Answers whether that can be left. */
 export async function mayLeave() {
   const ask = partingQuestions.get(pageInFront())
   return !ask || await ask()

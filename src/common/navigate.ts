@@ -16,12 +16,12 @@ const tabPages: string[] = [$config.homeUrl, $config.myUrl]
 
 export const isTabPage = (url: string) => tabPages.includes(url.split('?')[0])
 
-/** How often a page was opened or left. */
+/** How often a page was opened or left by these functions. */
 export let moves = 0
 
 let latest = { move: '', time: 0 }
 
-/** Also where the clock has been set back since. */
+/** The phone's clock may have been set back since: hence `abs`. */
 const isJustNow = () => Math.abs(Date.now() - latest.time) < 500
 
 /** The second tap of a double tap, which would open a page twice or leave two. */
@@ -78,8 +78,8 @@ export function jumpLink(url: string) {
 }
 
 /**
- * Back to the previous page, or to the home when there is none. A page that is on its way out isn't left once more. `tap`:
- * the user wants it, as by `@tap="goBack"`; then the second one of a double tap doesn't leave the next page either.
+ * Goes back to the previous page, or to the home where there is none. Called twice for the same page, it goes back once. With a `tap`,
+ * as by `@tap="goBack"`, a double tap goes back once, though its second tap meets the page underneath.
  */
 export function goBack(tap?: unknown) {
   const move = `back from ${pageInFront()}`
@@ -92,7 +92,7 @@ export function goBack(tap?: unknown) {
 }
 
 /**
- * The path of the page in front, or of one so many pages under it, with its query, as it can be opened again. Empty where
+ * The route with its query by which the page in front can be opened again, or the page that lies `under` so many others. Empty where
  * there is none.
  */
 export function currentPath(under = 0) {

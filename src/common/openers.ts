@@ -31,7 +31,9 @@ export async function openTB(link: string) {
   else await openSeller(link, { android: 'com.taobao.taobao', ios: 'taobao://' })
 }
 
-/** The shop's web page opens its app by itself. A web view that has led there closes, so that the user comes back to the goods. */
+/**
+ * The shop's web page opens its app by itself. `vphopen` tells our web view to close then, so that the user comes back to the goods.
+ */
 export async function openVPH(link: string) {
   store.set('vphopen', 1)
   if (await openSeller(link, { android: 'com.achievo.vipshop', ios: 'vipshop://' })) store.remove('vphopen')
@@ -60,7 +62,7 @@ export async function openKL(link: string) {
 
 /** Opens a link in a video app, else copies the password that the app understands. */
 async function openVideoApp(link: string, android: string, password: string | undefined, hint: string) {
-  // On iOS these apps know their passwords only.
+  // On iOS these apps take no links, only what was copied.
   const opened = osName() === 'android' && await openApp(link, { android })
   if (!opened) handCopy(password, hint)
 }
@@ -71,11 +73,20 @@ export const openDY = (link: string, password?: string) =>
 export const openKS = (link: string, password?: string) =>
   openVideoApp(link, 'com.smile.gifmaker', password, '已复制口令，请打开快手购买')
 
-/** Opens a deep link in its app, else copies the web address. */
+/** Opens a deep link in its app. Where that fails the web address is copied; where there are no apps it opens inside this one. */
 async function openDeepLink(deepLink: string | undefined, url: string | undefined, app: Seller, hint: string) {
-  if (!url && !(deepLink && isPhone())) showToast('未获取到正确的跳转链接!')
-  else if (url && !isPhone()) jumpTo(url, 'web')
-  else if (!deepLink || !await openApp(deepLink, app)) handCopy(url, hint)
+  if (deepLink && isPhone()) {
+    if (!await openApp(deepLink, app)) handCopy(url, hint)
+  }
+  else if (!url) {
+    showToast('未获取到正确的跳转链接!')
+  }
+  else if (isPhone()) {
+    handCopy(url, hint)
+  }
+  else {
+    jumpTo(url, 'web')
+  }
 }
 
 export function openMt(link: AppLink | string) {

@@ -12,11 +12,14 @@ interface Partner {
   colour: string
   /** Opens its links in its app: a function of `openers.ts`. */
   opener: 'openTB' | 'openJD' | 'openPDD' | 'openVPH' | 'openSJ' | 'openKS' | 'openDY'
-  /** By which word the server books rebates and points. Video apps have none: they learn of the rebate along with the link. */
+  /**
+   * What the server calls it where the user chooses a rebate or pays with points. Video apps have none: they are told the rebate when
+   * they are asked for a link.
+   */
   books?: string
-  /** Who answers its goods by category and word. */
+  /** The endpoint that lists its goods by category and search word. */
   list?: 'postTk_tbList' | 'postTk_jdList' | 'postTk_pddList' | 'postTk_wphList'
-  /** The pages of its own: a goods, and what was found by words. */
+  /** Its own pages, where it has some: for a goods, and for what a search has found. */
   goods?: string
   found?: string
   /** It speaks of discounts in place of coupons, tells no sales, and numbers its pages itself. */
@@ -49,7 +52,7 @@ const table = {
   },
 } satisfies Record<string, Partner>
 
-/** The words that the server's rows carry. */
+/** What the server calls a partner in its rows. */
 export type PartnerWord = keyof typeof table
 
 /** The shops outside whose goods pay a rebate. A new one is a line in this table. */

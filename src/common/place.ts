@@ -35,18 +35,16 @@ export async function getLocationFun(callback?: (result: LocationResult) => void
   return result
 }
 
-let isPicked = false
-
 /** Keeps a position for every page. `picked`: by the user, on the map. */
 export function keepPosition({ latitude, longitude }: Position, picked = false) {
   store.set('lat', latitude)
   store.set('lng', longitude)
-  isPicked = picked
+  store.set('placePicked', picked)
   if (picked) events.emit('placePicked')
 }
 
-/** The kept position is one that the user has picked since he opened the app. What lies near him is looked for there. */
-export const isPositionPicked = () => isPicked && Boolean(store.get('lat'))
+/** The user has picked the kept position himself: no page puts the phone's own in its place. */
+export const isPositionPicked = () => store.get('placePicked') === true && Boolean(store.get('lat'))
 
 /** Shows a place in the phone's map, with what it is called and where it is. */
 export function openLocationFun(latitude?: Figure | null, longitude?: Figure | null, place: { name?: string, address?: string } = {}) {
@@ -68,7 +66,7 @@ export async function getAuthorize(permission: string, reason: string) {
   return granted
 }
 
-/** Tells the server where a user is whose region it doesn't know yet. */
+/** Tells the server where the user is, if it doesn't know his region yet. */
 export function bindSSXAddress({ lat, lng }: { lat: Figure, lng: Figure }) {
   if (isLogin() && !store.get('userInfo')?.province) void $http.post('postPlatformBindAddress', { lng, lat }, { warning: false })
 }

@@ -34,7 +34,7 @@ export function loadPicture(address: string) {
   return new Promise<Size & { file: string } | undefined>((resolve) => {
     uni.getImageInfo({
       src: address,
-      // What comes from the net now lies on the phone.
+      // A picture from the net now lies on the phone, under `path`.
       success: ({ width, height, path }) =>
         resolve({ width: Math.round(width), height: Math.round(height), file: /^https?:/.test(address) ? path : address }),
       fail: () => resolve(undefined),

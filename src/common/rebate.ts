@@ -5,7 +5,7 @@ type Amount = Figure | undefined
 
 export const isPositive = (amount: Amount) => Number(amount) > 0
 
-/** What stands between the two credits of a rebate: the user gets both (0), or chooses one (1). */
+/** What is written between the two credits of a rebate: "+" where the user gets both (0), "/" where he chooses one (1). */
 export const rebateSign = (custom_credit: Amount) => ['+', '/'][Number(custom_credit)] ?? ''
 
 /** "2佣金+30积分"; empty without a rebate. */

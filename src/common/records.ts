@@ -1,7 +1,7 @@
 /** An amount or a count as servers write it. Money is in yuan. */
 export type Figure = number | string
 
-/** What the app counts down to: seconds since 1970. */
+/** A moment that the app counts down to: seconds since 1970. */
 export type Moment = Figure
 
 /** A time that is only shown: seconds or milliseconds since 1970, or written out, "2027-01-05 10:00". */

@@ -28,10 +28,10 @@ const withoutGaps = (nodes: unknown): RegionNode[] =>
   (toRows(nodes) as RegionNode[]).map(node => node.children ? { ...node, children: withoutGaps(node.children) } : node)
 
 async function fetchTree() {
-  // A bare list: what comes with a code is an error.
+  // The server answers with a bare list. An envelope is an error, and gives no rows.
   const tree = withoutGaps(await $http.get('getAd_Json', {}, { warning: false }))
   if (!tree.length) return []
-  // The first half comes last: where it stands, the tree is whole.
+  // The first half is stored last: where it is there, the second one is, too.
   store.set('cityJsonTwo', JSON.stringify(tree.slice(firstHalf)))
   store.set('cityJson', JSON.stringify(tree.slice(0, firstHalf)))
   return tree

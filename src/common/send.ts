@@ -4,18 +4,18 @@ import type { Envelope, RequestOptions } from './http'
 import { $http, reasonOf } from './http'
 
 export interface SendOptions {
-  /** On the loading mask. `false`: there is none, for small things like a star. */
+  /** The text of the loading mask. `false`: no mask, for small things like a star. */
   load?: string | false
   /**
-   * What tells a success: the server's own word or, where it has none, "操作成功". 'server': its word alone, for small things.
-   * `false`: the page itself.
+   * What is toasted after a success: the server's own word or, where it has none, "操作成功". 'server': its word or nothing, for
+   * small things. `false`: nothing, since the page itself tells it.
    */
   toast?: boolean | 'server'
 }
 
 /**
- * Tells the user what has become of a write: the server's own word, else that it is done, or why it was refused. Answers whether it
- * is done.
+ * Toasts how a write has ended: the server's own word or, where it has none, `done`; or why it was refused. Answers whether it has
+ * succeeded.
  */
 export function tellResult(answer: Envelope, done = '操作成功') {
   const isDone = answer.code === 200
@@ -38,8 +38,8 @@ export async function ask<Name extends EndpointName>(
 }
 
 /**
- * A write that a button stands for: the loading mask, the request, and what has become of it. Answers only when it has been
- * done: `if (!await send('postAd_del', { address_id })) return`
+ * A write behind a button: shows the loading mask, sends the request, and tells the user how it went. Gives the answer only where
+ * it has succeeded: `if (!await send('postAd_del', { address_id })) return`
  */
 export async function send<Name extends EndpointName>(
   name: Name,

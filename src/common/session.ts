@@ -19,17 +19,16 @@ const unread = [
 export let $isResolve: () => void
 export const $onLaunched = new Promise<void>(resolve => $isResolve = resolve)
 
-/** What follows each new configuration. */
 const followers: (() => void)[] = []
+/** Runs something after each new configuration. */
 export const onConfiguration = (follow: () => void) => void followers.push(follow)
 
 /** Those who wait for a session id. */
 const waiting: (() => void)[] = []
 
-/** Milliseconds after which nobody waits for a session any more. */
+/** Milliseconds that a request waits for a session, and a try to get one for its answer. */
 const patience = 8000
 
-/** Also a question that hangs is given up after that: the next try asks anew. */
 async function getSid(warning: boolean) {
   const answer = await Promise.race([$http.get('getCo_Sid', {}, { warning, gohome: false }), wait(patience)])
   if (answer?.code !== 200) return false
@@ -42,7 +41,7 @@ async function getDefaultConfig(warning: boolean) {
   const sid = store.get('uSid')
   const answer = await $http.get('getCo_DefaultConfig', {}, { warning, gohome: false })
   if (answer?.code !== 200) {
-    // A failing server is no reason to give a session up, nor is a late word on one that has ended by now.
+    // Only where the server doesn't know the present session: one that merely fails still knows it.
     if (answer && wantedFor(answer) && sid === store.get('uSid')) endSession()
     return false
   }
@@ -55,65 +54,69 @@ async function getDefaultConfig(warning: boolean) {
   return true
 }
 
-/** What `open` waits for ends at once. */
+/** Makes `open` try again at once, whatever it is waiting for. */
 let hurry = () => {}
 const hurried = () => new Promise<'hurried'>(resolve => hurry = () => resolve('hurried'))
 
-/** Tries until there are a session and its configuration, at growing intervals. */
+/** Tries until there are a session and its configuration, at growing intervals. Only the first failure is told to the user. */
 async function open() {
   const forget = events.on('online', () => hurry())
-  for (let ms = 1000, isFirst = true; ; ms = Math.min(ms * 2, 30_000), isFirst = false) {
-    const isOpen = store.get('uSid') || await getSid(isFirst)
-    // Meanwhile the session may end, and somebody need the next one.
-    const outcome = isOpen ? await Promise.race([getDefaultConfig(isFirst), hurried()]) : false
-    if (outcome === true && store.get('uSid')) return forget()
-    if (!outcome) await Promise.race([wait(ms), hurried()])
+  let isFirst = true
+  let pause = 1000
+  for (;;) {
+    const hasSession = store.get('uSid') || await getSid(isFirst)
+    // While the configuration is on its way the session may end, and `openSession` be called for the next one.
+    const outcome = hasSession ? await Promise.race([getDefaultConfig(isFirst), hurried()]) : false
+    if (outcome === true && store.get('uSid')) break
+    if (outcome === false) await Promise.race([wait(pause), hurried()])
+    isFirst = false
+    pause = Math.min(pause * 2, 30_000)
   }
+  forget()
 }
 
 let opening: Promise<void> | undefined
 
-/** Resolves once there is a session id. The configuration follows; both are asked for however long it takes. */
+/** Resolves once there is a session id, however long that takes. The configuration is asked for after that. */
 export function openSession() {
-  const isOpen = Boolean(store.get('uSid'))
-  if (!isOpen) hurry()
+  const hasSession = Boolean(store.get('uSid'))
+  if (!hasSession) hurry()
   opening ??= open().finally(() => opening = undefined)
-  return isOpen ? Promise.resolve() : new Promise<void>(resolve => waiting.push(resolve))
+  return hasSession ? Promise.resolve() : new Promise<void>(resolve => waiting.push(resolve))
 }
 
 const isLoginPage = ({ route }: { route?: string }) => route?.startsWith('pages/login/') ?? false
 
 function isLoginOpen() {
   // #ifdef H5
-  // Its file may still be on its way.
+  // A page counts as open only when its script has loaded.
   if (location.hash.startsWith('#/pages/login/')) return true
   // #endif
   return getCurrentPages().some(isLoginPage)
 }
 
-/** Who waits for the end of the login that is open, or about to be. */
-const waitingForLogin: ((isLoggedIn: boolean) => void)[] = []
+/** Requests that wait until the user leaves the login; they are told whether they can be sent again. */
+const waitingForLogin: ((canSendAgain: boolean) => void)[] = []
 
 async function openLogin({ sid, isQuestion, page }: Refused) {
   if (sid === store.get('uSid')) endSession()
   await openSession()
-  // There he goes on in the new session.
+  // The user has opened it himself meanwhile.
   if (isLoginOpen()) return
   if (mayAskForLogin(page, isQuestion)) goLogin()
-  // The page has gone meanwhile. The others ask for themselves.
+  // The page that wanted it is closed. Requests of other pages are sent again, and may open the login then.
   else waitingForLogin.splice(0).forEach(go => go(true))
 }
 
 let opensLogin: Promise<void> | undefined
 
 keepSession({
-  // A page that opens while the server is hard to reach gets its answers a little later; its user is told in the end.
   open: () => Promise.race([openSession(), wait(patience)]),
   toLogin(refused) {
     const { sid, isQuestion, page } = refused
     if (!mayAskForLogin(page, isQuestion)) return Promise.resolve(false)
     if (!opensLogin && !isLoginOpen()) {
-      // An answer to a session that has ended meanwhile says nothing about the present one.
+      // It was refused in a session that has ended since: in the present one it may be answered.
       if (sid !== store.get('uSid') && (isQuestion || isLogin())) return Promise.resolve(true)
       opensLogin = openLogin(refused).finally(() => opensLogin = undefined)
     }
@@ -126,20 +129,21 @@ function forgetQuestions() {
   forgetRequests()
 }
 
-function endLogin(isLoggedIn = isLogin()) {
+function endLogin() {
+  const isLoggedIn = isLogin()
   if (isLoggedIn) acceptLogin()
   else declineLogin()
   waitingForLogin.splice(0).forEach(go => go(isLoggedIn))
 }
 // #ifdef APP-NVUE
-// A natively drawn page has a copy of this file, and questions of its own.
+// A natively drawn page is a script of its own, with a copy of this file: its requests wait there.
 events.on('userLeft', forgetQuestions)
 events.on('loginLeft', endLogin)
 // #endif
 
-/** Nothing of the user before stays, nor of what he was at. */
-function forgetFormer(forget: () => void) {
-  forget()
+/** Removes what the former user has stored, and the requests that he has made. */
+function forgetFormer(forgetStored: () => void) {
+  forgetStored()
   forgetQuestions()
   events.emit('userLeft')
 }
@@ -151,8 +155,8 @@ export function leaveLogin() {
 }
 
 /**
- * After a login: back to the page that asked for it. It and those under it stand there as they were left. Another user than
- * the one before begins at the home, and finds nothing of him.
+ * After a login: leads back to the page that asked for it, where everything stands as it was left. Another user than the one before
+ * begins at the home, and finds nothing of him.
  */
 export function loginRedirect() {
   const former = store.get('formerUser')
@@ -161,30 +165,33 @@ export function loginRedirect() {
   const url = store.get('loginRedirect') ?? $config.homeUrl
   store.remove('loginRedirect')
   const pages = getCurrentPages()
-  const under = isOther ? pages.length - 1 : pages.reverse().findIndex(page => !isLoginPage(page))
-  if (!isOther && under === 0) {
-    // He had left the login before its answer came, and stays where he is by now.
+  /** How many pages to go back; -1: there are none but the login's. */
+  const steps = isOther ? pages.length - 1 : pages.reverse().findIndex(page => !isLoginPage(page))
+  if (!isOther && steps === 0) {
+    // The user had left the login before its answer came: he stays where he is.
     leaveLogin()
     return
   }
-  const isThere = !isOther && currentPath(under) === url
-  const arrive = () => isThere || uni.reLaunch({ url })
-  if (under < 1) {
+  const isThere = !isOther && currentPath(steps) === url
+  const arrive = () => {
+    if (!isThere) uni.reLaunch({ url })
+  }
+  if (steps < 1) {
     arrive()
     return
   }
   // #ifdef APP-PLUS
-  uni.navigateBack({ delta: under, success: arrive })
+  uni.navigateBack({ delta: steps, success: arrive })
   // #endif
   // #ifdef H5
   // The login's pages are left first, or the browser's Back would lead to them.
   addEventListener('popstate', arrive, { once: true })
-  uni.navigateBack({ delta: under })
+  uni.navigateBack({ delta: steps })
   // #endif
 }
 
 // #ifdef H5
-// In another tab the user has logged out, or another one has logged in: his number goes with him.
+// Another tab has removed the former user's number: there he has logged out, or another one has logged in.
 addEventListener('storage', ({ key, newValue }) => {
   if (key !== 'formerUser' || newValue !== null) return
   forgetFormer(forgetTab)

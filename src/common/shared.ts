@@ -6,7 +6,7 @@ export let globalData = {
   $http,
   /** The designed home has loaded its template. */
   indexLoad: false,
-  /** How far the short dramas are prepared. */
+  /** How far the short dramas are prepared: one of `dramaStates`. */
   dramaVal: -1,
   /** The number of the user whom the dramas' plugin knows. */
   dramaUser: '',
@@ -14,6 +14,6 @@ export let globalData = {
 }
 
 // #ifdef APP-NVUE
-// A natively drawn page is a script of its own, with a copy of this file: what counts is the app's.
+// A natively drawn page is a script of its own, with a copy of this file: it takes the app's own values.
 globalData = (getApp()?.globalData as typeof globalData | undefined) ?? globalData
 // #endif

@@ -3,6 +3,7 @@ import { now } from './clock'
 import { $config } from './config'
 import { store } from './store'
 
+/** The signature covers these headers, in this order. */
 const signed = ['u-pmid', 'u-sid', 'u-t', 'u-ua', 'u-uid', 'u-ver']
 
 /** The headers by which the server knows the app, its session and its user. */

@@ -21,7 +21,7 @@ export interface StoreKeys {
   /** An inviter's code from an entry from outside. */
   incode: string
   h5_incode: string
-  /** By which WeChat knows who reads a shared envelope. */
+  /** WeChat's id for whoever reads a shared envelope. */
   openid: string
   /** The designed tab bar; "-1": the native one is used. */
   platformBar: Record<string, unknown> | string
@@ -32,6 +32,8 @@ export interface StoreKeys {
   // place
   lat: Figure
   lng: Figure
+  /** The user has picked it himself, on the map. One that was found is renewed at each start. */
+  placePicked: boolean
   cityTowncode: string
   regeocode: unknown
   /** The region tree, in two halves. */
@@ -50,9 +52,9 @@ export interface StoreKeys {
   /** What goods of the supply chain were searched for. */
   supplySearch: string[]
   huiWc: MiniPayConfig | ''
-  /** An order or a payment on its way: the feature's word, or the page that will tell how it went. */
+  /** Set while an order or a payment is on its way: what is bought (`payment/purchases.ts`), or the page that tells how it went. */
   unsettled: string
-  /** Likewise for an order that waits for its payment. */
+  /** Likewise, while an order waits for its payment. */
   unpaid: string
   /**
    * Writes that nobody has answered, by a digest of their terms: since when, and how things stood before (`payment/once.ts`).
@@ -91,12 +93,12 @@ export interface StoreKeys {
   [coupon: `coupon of ${string}`]: string
 }
 
-/** What belongs to one tab, and to the user in it. */
+/** A browser keeps these for each of its tabs. They go with the user. */
 const ofTab = [
   'loginRedirect', 'handedOver', 'asked', 'checkAddress', 'serviceGoods', 'bwcInfo', 'unsettled', 'unpaid', 'movieLock',
 ] as const
 
-/** What else is a user's own. */
+/** These go with the user, too. */
 const personal = [
   'formerUser', 'openid', 'tiktokInfo', 'tiktokTask', 'rechargeTelJson', 'rechargeElecJson', 'rechargeGasJson', 'rechargeTel',
   'serviceSearch', 'supplySearch', 'historyLog', 'unsure',
@@ -114,17 +116,17 @@ export const store = {
   remove: (...keys: (keyof StoreKeys)[]) => keys.forEach(key => placeOf(key).remove(key)),
 }
 
-/** The user becomes a guest. What he was at stays: he may log in again. */
+/** The user becomes a guest. What is stored of him stays: he may log in again. */
 export function endSession() {
   const { no } = store.get('userInfo') ?? {}
   if (no !== undefined) store.set('formerUser', no)
   store.remove('userInfo', 'uSid')
 }
 
-/** What the user was at in this tab goes. */
+/** Removes what the user was doing in this tab. */
 export const forgetTab = () => store.remove(...ofTab, ...inTab.keys().filter(isCart))
 
-/** Nothing of him stays: he has logged out, or another one has logged in. */
+/** Removes all that is the user's own: he has logged out, or another one has logged in. */
 export function forgetUser() {
   store.remove(...personal)
   forgetTab()

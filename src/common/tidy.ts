@@ -1,7 +1,7 @@
 /** A status, type or switch. Servers write them as numbers, texts or booleans; in an answer that has been read they are numbers. */
 export type Code = number
 
-/** What such a field is called. */
+/** The fields that hold a code, by their names. */
 const codeNames =
   /(^|_)(status|type|state|switch|show|flag|credit|control)$|(Status|Type)$|^(is|has|can)_|^(trading_password|standard|open|showNum|x|y)$/
 
@@ -12,70 +12,85 @@ const isNothing = (value: unknown) => value === undefined || value === null || v
 const isCode = (name: string, value: unknown) =>
   codeNames.test(name) && (typeof value === 'boolean' || (typeof value === 'string' && /^-?(0|[1-9]\d{0,3})$/.test(value)))
 
-/** Goes back to the server as it came: an entry of an operator's form, with what the user has filled in; a carrier's offer. */
+/** Marks a field that the app sends back to the server as it came: it isn't tidied. */
 export type AsItCame<Data> = Data
 
+/** The names of these fields. */
 const asItCame = /^(back_data|front_data|yida_type)$/
 
 /**
- * Where lists stand: `[]` is one, `{ goods: [] }` a record with one, `'*'` every entry of a map. The brackets hold what a row
- * holds, and `null` where its place counts: a row that is gone leaves a gap there. `'goods?'` may be missing; what else an answer
- * lacks is filled in.
+ * Where lists stand in an answer, and in their rows:
+ * - `[]` is a list, `[{ pictures: [] }]` one whose rows have a list of pictures.
+ * - `[null]` is a list in which places count: a row that is missing stays as `null`.
+ * - `{ goods: [] }` is a record with a list. Where it is missing, an empty one is filled in.
+ * - `{ 'goods?': [] }` is a record with a list that may be missing.
+ * - `{ '*': [] }` is a map of lists.
  */
-export type Shape = (Shape | null)[] | { [field: string]: Shape }
+export type Shape = (Shape | null)[] | Fields
+interface Fields { [field: string]: Shape }
 
 /**
- * A list in any way that servers write one, with `null` for what they have left out: `{ 0: …, 2: … }`, and for an empty one
- * `{}`, `null`, `''` or no word at all. Nothing: it is something else.
+ * The rows of a list in any form that servers write: `[…]`, `{ 0: …, 2: … }` with `null` for what is missing between, and for an
+ * empty one `{}`, `null`, `''` or nothing. `undefined`: this is no list.
  */
 function readList(value: unknown): unknown[] | undefined {
   if (Array.isArray(value)) return value
   if (isNothing(value)) return []
-  const keys = isRecord(value) ? Object.keys(value) : []
-  if (!isRecord(value) || !keys.every(key => /^\d+$/.test(key))) return undefined
+  if (!isRecord(value)) return undefined
+  const keys = Object.keys(value)
+  if (!keys.every(key => /^\d+$/.test(key))) return undefined
   const length = Number(keys[keys.length - 1] ?? -1) + 1
-  // Large numbers, and those like "01", are ids; others are places.
+  // Small numbers are places in the list. Large ones, and those like "01", are ids.
   const arePlaces = length <= 1000 && keys.every(key => String(Number(key)) === key)
   return arePlaces ? Array.from({ length }, (_, at) => value[at] ?? null) : Object.values(value)
 }
 
 const withGaps = new WeakSet<object>()
 
-/** Whether the server has left rows out of a list: the answer itself, or one that stands in it. */
+/** Whether rows are missing in a list that the server has answered: a page of a longer list is shorter then, and not its last. */
 export const hasGaps = (data: unknown) =>
   isRecord(data) && [data, ...Object.values(data)].some(part => isRecord(part) && withGaps.has(part))
 
 function tidyList(value: unknown, shape: (Shape | null)[]) {
-  const places = readList(value)
-  if (!places) return tidy(value)
-  const [row] = shape
-  const all = places.map(part => part === null ? part : tidy(part, row ?? {}))
-  const rows = shape.includes(null) ? all : all.filter(part => part !== null)
+  const found = readList(value)
+  if (!found) return tidy(value)
+  const rowShape = shape[0] ?? {}
+  const all = found.map(row => row === null ? row : tidy(row, rowShape))
+  const rows = shape.includes(null) ? all : all.filter(row => row !== null)
   if (all.includes(null)) withGaps.add(rows)
   return rows
 }
 
-/** A record without anything in it, as servers write "there is none". */
+/** `{}` or `[]`: so servers write that there is no record. */
 const isEmpty = (value: unknown) => isRecord(value) && !Object.keys(value).length
 
-const isList = (shape: Shape) => Array.isArray(shape) || '*' in shape
+const isListOrMap = (shape: Shape) => Array.isArray(shape) || '*' in shape
+
+function tidyField(name: string, value: unknown, fields: Fields) {
+  if (asItCame.test(name)) return value
+  if (isCode(name, value)) return Number(value)
+  const optional = fields[`${name}?`]
+  // Where there may be no record, an empty one stays empty: with lists filled in, it would pass for a record.
+  if (optional && !isListOrMap(optional) && isEmpty(value)) return value
+  return tidy(value, fields[name] ?? optional ?? fields['*'])
+}
+
+function tidyRecord(record: object, fields: Fields) {
+  const tidied = Object.fromEntries(Object.entries(record).map(([name, value]) => [name, tidyField(name, value, fields)]))
+  for (const [name, shape] of Object.entries(fields)) {
+    const mayBeMissing = name === '*' || name.endsWith('?')
+    if (isListOrMap(shape) && !mayBeMissing && !(name in tidied)) tidied[name] = tidy(undefined, shape)
+  }
+  return tidied
+}
 
 /** An answer as its type says: with its lists as lists, and its codes as numbers. */
 export function tidy(value: unknown, shape: Shape = {}): unknown {
   if (Array.isArray(shape)) return tidyList(value, shape)
-  const { '*': entry, ...parts } = shape
-  if (entry && isNothing(value)) return {}
+  const isMap = '*' in shape
+  if (isMap && isNothing(value)) return {}
   if (!isRecord(value)) return value
-  const fields = Object.entries(parts)
-  // An empty list may stand for a record without anything in it.
-  const isPlainList = Array.isArray(value) && !entry && (value.length > 0 || !fields.length)
-  if (isPlainList) return value.map(part => tidy(part))
-  const told = Object.fromEntries(Object.entries(value).map(([key, part]) => {
-    if (asItCame.test(key)) return [key, part]
-    const mayLack = parts[`${key}?`]
-    if (mayLack && !isList(mayLack) && isEmpty(part)) return [key, part]
-    return [key, isCode(key, part) ? Number(part) : tidy(part, parts[key] ?? mayLack ?? entry)]
-  }))
-  for (const [key, part] of fields) if (isList(part) && !(key in told) && !key.endsWith('?')) told[key] = tidy(undefined, part)
-  return told
+  // A list that the type doesn't tell. An empty one may also stand for an empty record.
+  const isOtherList = Array.isArray(value) && !isMap && (value.length > 0 || !Object.keys(shape).length)
+  return isOtherList ? value.map(row => tidy(row)) : tidyRecord(value, shape)
 }

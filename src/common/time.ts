@@ -22,7 +22,7 @@ const formats = {
   short: (time: ChinaTime) => `${time.month}月${time.day}日 ${minute(time)}`,
 }
 
-/** No phone shows a time before March 1973: what is smaller counts seconds, not milliseconds. */
+/** A smaller number counts seconds: as milliseconds it would be a time before March 1973. */
 const firstMilliseconds = 1e11
 
 /**

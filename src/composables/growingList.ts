@@ -1,7 +1,8 @@
 import type { Ref } from 'vue'
-import { reactive, toValue } from 'vue'
+import { reactive, toRaw, toValue } from 'vue'
 import type { DataOf, EndpointName, Way } from '@/common/endpoints'
-import { $http, written } from '@/common/http'
+import { showToast } from '@/common/feedback'
+import { $http, reasonOf, written } from '@/common/http'
 import type { Figure } from '@/common/records'
 import { hasGaps } from '@/common/tidy'
 import { wait } from '@/common/wait'
@@ -21,7 +22,7 @@ export interface ListOptions<Data, Row> {
   delay?: number
   /** For servers that page by a token, or tell whether more follows: what asks for the next page besides its number; nothing at the end. */
   next?: (data: Data) => Params | undefined
-  /** What a row is known by. One that is there already isn't added again, and `renew` and `remove` find it. */
+  /** What a row is known by, and no other. One that is there already isn't added again, and `renew` and `remove` find it. */
   id?: (row: Row) => unknown
   /** The server gives no first page, which the page tells in place of the toast. A lost answer is no refusal. */
   refused?: () => void
@@ -33,8 +34,14 @@ const step = 50
 /** So many fill a screen. */
 export const screenful = 6
 
-/** Servers leave out rows that are gone: a page that lacks no more than these needn't be the last one. */
-const fewMissing = 2
+/** The list ends when so many pages in succession have brought no new row. */
+const mostInVain = 3
+
+/**
+ * A page with fewer rows than were asked for is the last one. Except where one or two are missing, which the server may have left out, and
+ * where there are 10, 15, 20 …: some servers give no more at a time.
+ */
+const isShort = (count: number, pageSize: number) => count < pageSize - 2 && !(count >= 10 && count % 5 === 0)
 
 /** What a list is asked for with, from its first page on. */
 interface Source { name: EndpointName, params: Params }
@@ -43,9 +50,9 @@ interface Source { name: EndpointName, params: Params }
 interface Pages<Data, Row> {
   source?: Source
   rows: Row[]
-  /** Those of the latest page. */
+  /** All rows of the latest page. */
   latest: Row[]
-  /** So many rows of the server's needn't be asked for any more. */
+  /** So many of the server's rows have been asked for. The next page begins behind them. */
   passed: number
   /** What asks for the next page besides its number. */
   next?: Params
@@ -59,6 +66,8 @@ interface State<Data, Row> extends Pages<Data, Row> {
   /** So many rows may be drawn. */
   shown: number
   isAsking: boolean
+  /** Why the server has refused the latest page. */
+  refusal?: string
   /** Grows whenever the list begins anew: what was asked for before that is dropped. */
   round: number
 }
@@ -67,17 +76,13 @@ const nothing = () => ({ source: undefined, rows: [], latest: [], passed: 0, nex
 
 const isEqual = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other)
 
-/** Most servers count their pages. Some name the one that follows, or 0. */
-function followingPage(data: unknown) {
-  const { next_page } = data as { next_page?: Figure }
-  if ((next_page ?? '') === '') return {}
-  return Number(next_page) ? { page: next_page } : undefined
+/** Makes a record say what the new one says, also where that has left a field out. It stays the same object: a page may hold on to it. */
+function update(old: object, fresh: object) {
+  for (const field of Object.keys(old)) if (!(field in fresh)) Reflect.deleteProperty(old, field)
+  Object.assign(old, fresh)
 }
 
-/**
- * One list, as `usePagedList` gives it to pages. It ends with a page that is clearly short, or empty, or the same as the one before:
- * some servers leave rows out, and some know no pages and give the same for ever.
- */
+/** One list, as `usePagedList` gives it to pages. */
 export function growingList<Name extends EndpointName, Row>(
   name: Name | Ref<Name> | (() => Name),
   options: ListOptions<DataOf<Name>, Row> & Way<Name>,
@@ -86,8 +91,15 @@ export function growingList<Name extends EndpointName, Row>(
   const { method, pageSize = 10, pageKey = 'page', sizeKey = 'page_size', delay = 200 } = options
   const state = reactive({ ...nothing(), isAsking: false, round: 0 }) as State<Data, Row>
 
-  /** Nothing: the server gives it none. */
-  const idOf = (row: Row) => options.id?.(row) ?? undefined
+  /**
+   * By this a row is recognised when it comes again. Without `id` that is all that it says, if a number is part of it. Nothing: it can't
+   * be recognised, for another one may say just the same.
+   */
+  function idOf(row: Row) {
+    if (options.id) return options.id(row) ?? undefined
+    return (row as { id?: Figure } | null)?.id ? JSON.stringify(row) : undefined
+  }
+
   const areSame = (some: Row[], others: Row[]) => isEqual(some.map(row => idOf(row) ?? row), others.map(row => idOf(row) ?? row))
 
   function rowsOf(data: Data) {
@@ -95,61 +107,75 @@ export function growingList<Name extends EndpointName, Row>(
     return Array.isArray(rows) ? rows as Row[] : []
   }
 
-  /** These with the page that follows; nothing where it didn't come. */
-  async function withNext(
-    pages: Pages<Data, Row>, warning: boolean | 'network' | undefined = options.refused && 'network',
-  ): Promise<Pages<Data, Row> | undefined> {
-    const { round } = state
-    const before = written
-    const page = Math.floor(pages.passed / pageSize) + 1
-    const answer = await $http.request(
-      pages.source?.name as Name,
-      { [pageKey]: page, ...(sizeKey && { [sizeKey]: pageSize }), ...pages.source?.params, ...pages.next },
-      { method, read: true, warning },
-    )
-    // It may tell how things stood before what has been done meanwhile.
-    if (answer && written > before && state.first && round === state.round) return withNext(pages, warning)
-    if (answer?.code !== 200) {
-      if (answer && !pages.passed) options.refused?.()
-      return undefined
-    }
-    const data = answer.data ?? {} as Data
-    const rows = rowsOf(data)
-    // Others may have added rows before these: all have moved on then, and some come once more.
-    const known = new Set(pages.rows.map(idOf))
-    const added = rows.filter(row => idOf(row) === undefined || !known.has(idOf(row)))
-    // Rows that are alike among themselves may really be followed by others like them.
-    const isVain = !rows.length || (areSame(rows, pages.latest) && new Set(rows.map(row => JSON.stringify(row))).size === rows.length)
-    const next = (options.next ?? followingPage)(data)
-    const isShort = !options.next && rows.length < pageSize - fewMissing && !hasGaps(data)
+  /** Asks for the page that follows these. */
+  const ask = ({ source, passed, next }: Pages<Data, Row>, warning: false | 'network') => $http.request(
+    source?.name as Name,
+    { [pageKey]: Math.floor(passed / pageSize) + 1, ...(sizeKey && { [sizeKey]: pageSize }), ...source?.params, ...next },
+    { method, read: true, warning },
+  )
+
+  /** What asks for the page after this one, besides its number; nothing at the end. */
+  function followingOf(data: Data, count: number): Params | undefined {
+    if (options.next) return options.next(data)
+    // Some servers name the next page, or 0 at the end.
+    const { next_page } = data as { next_page?: Figure | null }
+    if ((next_page ?? '') !== '') return Number(next_page) ? { [pageKey]: next_page } : undefined
+    return isShort(count, pageSize) && !hasGaps(data) ? undefined : {}
+  }
+
+  /** Some servers know no pages, and give the same rows each time. But where most are alike, others like them may really follow. */
+  const isRepeated = (rows: Row[], latest: Row[]) =>
+    areSame(rows, latest) && new Set(rows.map(row => JSON.stringify(row))).size > rows.length / 2
+
+  /** These with the page that has come. */
+  function withPage(pages: Pages<Data, Row>, data: Data): Pages<Data, Row> {
+    const page = rowsOf(data)
+    const isEnd = !page.length || isRepeated(page, pages.latest)
+    // If rows have been added before these, all others have moved on, and some come a second time.
+    const known = new Set(toRaw(pages.rows).map(idOf))
+    const added = isEnd ? [] : page.filter(row => idOf(row) === undefined || !known.has(idOf(row)))
+    const next = followingOf(data, page.length)
     return {
       source: pages.source,
-      rows: isVain ? pages.rows : [...pages.rows, ...added],
-      latest: rows,
-      passed: page * pageSize,
+      rows: [...pages.rows, ...added],
+      latest: page,
+      passed: (Math.floor(pages.passed / pageSize) + 1) * pageSize,
       next,
-      isWhole: isVain || !next || isShort,
+      isWhole: isEnd || !next,
       first: pages.first ?? data,
     }
   }
 
   /** Asks for the page that follows these, or for all up to so many rows. The list stays as it is until they have come. */
-  async function load(from: Pages<Data, Row>, upTo = 0) {
-    const { round } = state
+  async function load(from: Pages<Data, Row>, upTo = 0): Promise<void> {
+    const { round, first } = state
     const before = written
-    let pages: Pages<Data, Row> | undefined = from
+    let pages = from
+    let inVain = 0
     state.isAsking = true
     do {
-      pages = await withNext(pages)
+      const answer = await ask(pages, 'network')
       if (round !== state.round) return
-    } while (pages && !pages.isWhole && pages.passed < upTo)
+      if (answer?.code !== 200) {
+        const refusal = answer && reasonOf(answer)
+        // The old rows don't pass for something else.
+        if (!isEqual(from.source, state.source)) Object.assign(state, nothing())
+        Object.assign(state, { refusal, isAsking: false })
+        if (refusal && options.refused && !pages.passed) options.refused()
+        else if (refusal) showToast(refusal)
+        return
+      }
+      const { length } = pages.rows
+      pages = withPage(pages, answer.data ?? {} as Data)
+      inVain = pages.rows.length > length ? 0 : inVain + 1
+      if (inVain === mostInVain) pages.isWhole = true
+      // The first page is shown while the others are still coming.
+      if (!state.rows.length) Object.assign(state, pages, { shown: step })
+    } while (!pages.isWhole && (inVain || pages.passed < upTo))
 
-    // So may the pages that had come before it.
-    if (upTo && written > before) return load(from, upTo)
-    state.isAsking = false
-    if (pages) Object.assign(state, pages, { shown: Math.max(state.shown, from.rows.length + step) })
-    // The old rows don't pass for something else.
-    else if (!isEqual(from.source, state.source)) Object.assign(state, nothing())
+    // Something has been written meanwhile, and these may not know of it yet. Only the very first rows are shown all the same.
+    if (written > before && first) return load(from, upTo)
+    Object.assign(state, pages, { refusal: undefined, isAsking: false, shown: Math.max(state.shown, from.rows.length + step) })
   }
 
   /** Read before anything is waited for: the tab or a filter may be another one by then. */
@@ -165,7 +191,7 @@ export function growingList<Name extends EndpointName, Row>(
   }
 
   const reload = () => begin(sourceNow())
-  const refresh = () => begin(sourceNow(), state.passed)
+  const refresh = (isWhole = false) => begin(sourceNow(), isWhole ? Infinity : state.passed)
 
   function restart() {
     Object.assign(state, nothing())
@@ -183,7 +209,7 @@ export function growingList<Name extends EndpointName, Row>(
       return
     }
     if (isAsking || isWhole) return
-    // The first page has got lost.
+    // The first page hasn't come, or has lost all its rows.
     if (!passed) return reload()
     state.isAsking = true
     await wait(delay)
@@ -193,37 +219,39 @@ export function growingList<Name extends EndpointName, Row>(
   /** The row's place; -1: it has left the list. */
   function placeOf(row: Row) {
     const at = state.rows.indexOf(row)
-    // It may have come anew since.
+    // The list may have been asked for again since, and hold a new record of it.
     return at < 0 && idOf(row) !== undefined ? state.rows.findIndex(one => idOf(one) === idOf(row)) : at
-  }
-
-  async function renew(row: Row) {
-    const { round, source } = state
-    if (options.id) {
-      const at = placeOf(row)
-      if (at < 0) return
-      const from = at - at % pageSize
-      const page = await withNext({ ...nothing(), source, passed: from }, false)
-      if (!page || round !== state.round) return
-      const old = state.rows.slice(from, from + pageSize)
-      if (areSame(page.rows, old)) {
-        old.forEach((row, place) => Object.assign(row as object, page.rows[place]))
-        return
-      }
-    }
-    await begin(asked, state.passed)
   }
 
   function remove(row: Row) {
     const at = placeOf(row)
     if (at < 0) return
     state.rows = state.rows.filter((_, place) => place !== at)
-    // The page that is asked for next may really be that one once more.
-    state.latest = []
-    // The others have moved up: the next page begins one row earlier.
-    if (options.id) state.passed -= 1
-    // What doesn't fill the screen has no bottom to be reached.
+    // The rows behind it have moved up: the next page begins one row earlier, and may be the same as the latest.
+    if (idOf(row) !== undefined) Object.assign(state, { passed: Math.max(state.passed - 1, 0), latest: [] })
+    // A list that doesn't fill the screen can't be scrolled to its end.
     if (state.rows.length < screenful) void loadingData()
+  }
+
+  async function renew(row: Row): Promise<void> {
+    if (!options.id) return begin(asked, state.passed)
+    const { round, source } = state
+    const at = placeOf(row)
+    if (at < 0) return
+    const before = written
+    const from = at - at % pageSize
+    const answer = await ask({ ...nothing(), source, passed: from }, false)
+    if (answer?.code !== 200 || round !== state.round) return
+    if (written > before) return renew(row)
+
+    const page = rowsOf(answer.data)
+    // If it has left the list, those behind it have moved up.
+    const isGone = !page.some(one => idOf(one) === idOf(row))
+    const old = state.rows.filter((_, place) => !isGone || place !== placeOf(row)).slice(from, from + pageSize)
+    // At its end the page may have rows that the list doesn't have yet. If others have come or gone, too, no row stands where it did.
+    if (!areSame(state.isWhole ? page : page.slice(0, old.length), old)) return begin(asked, state.passed)
+    if (isGone) remove(row)
+    old.forEach((one, place) => update(one as object, page[place] as object))
   }
 
   return { state, loadingData, reload, refresh, restart, end, renew, remove }

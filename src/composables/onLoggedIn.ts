@@ -3,8 +3,8 @@ import { store } from '@/common/store'
 import { isLogin } from '@/common/user'
 
 /**
- * Calls `act` as soon as a user sees the page: when it opens, or when a guest is back on it with a login. Once: who logs in again in
- * the middle of a form finds what he has entered.
+ * Calls `act` once, as soon as somebody who is logged in sees the page: when it opens, or when a guest comes back from the login.
+ * A later login on the same page doesn't repeat it, so that nothing is asked for over a form that is half filled in.
  */
 export function onLoggedIn(act: () => void) {
   let isDone = false
@@ -15,12 +15,12 @@ export function onLoggedIn(act: () => void) {
   })
 }
 
-/** The session of a user. One that the server has dropped looks like his until it is used. */
+/** Nothing for a guest. A session that the server has ended counts until a request finds that out. */
 const usersSession = () => isLogin() ? store.get('uSid') : undefined
 
 /**
- * Calls `act` when somebody who has seen the page as a guest is back on it with a login: `onLogin(load)`. What a guest was
- * told of himself counts no more, like that he doesn't follow a shop.
+ * Calls `act` when the user is back on the page in another session than before: `onLogin(load)`. It asks again for what a guest is
+ * answered differently, like whether he follows a shop.
  */
 export function onLogin(act: () => void) {
   let seenIn = usersSession()

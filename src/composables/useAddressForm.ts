@@ -31,18 +31,18 @@ export function useAddressForm() {
     if (!answer) return
     const { provinceName = '', cityName = '', areaName = '', streetName = '' } = info.value
     const { name, mobile, province, city, street, address, is_default, tag } = answer.info
-    // A city without districts stands for one as well: 4419 as 441900.
+    // A city without districts is its own district: 4419 is 441900.
     const area = answer.info.area || String(city ?? '').padEnd(6, '0')
     fillIn({
       names: { provinceName, cityName, areaName: areaName || cityName, streetName },
       fields: {
-        // They are typed on.
+        // Inputs need texts.
         name: String(name ?? ''), address: String(address ?? ''), mobile, province, city, area, street, is_default: Number(is_default), tag: tag ?? '',
       },
     })
   })
 
-  // From the start, for it stands above the fields and would push them away.
+  // On until the server says otherwise: coming later, it would push the fields down.
   const canRecognise = ref(true)
 
   onLoad(async (query) => {
@@ -60,7 +60,7 @@ export function useAddressForm() {
     /** The region in words. */
     region: computed(() => {
       const { provinceName, cityName, areaName, streetName } = names.value
-      // A city without districts stands in their place, too.
+      // A city without districts stands there twice.
       return [...new Set([provinceName, cityName, areaName, streetName])].join('')
     }),
     fillIn,

@@ -4,14 +4,15 @@ import { getCurrentInstance, onUnmounted, watch } from 'vue'
 import { isAsking } from '@/common/feedback'
 // #endif
 
+/** A sheet, a dialog, or whatever else the back key leaves before the page. */
 interface Layer {
-  /** Grows with each that opens; 0 while it is closed. */
+  /** The one that was opened last has the highest; 0 while it is closed. */
   place: number
   close: () => void
 }
 
 let latest = 0
-/** Those that a page has just told of the key: all that lie open on it. */
+/** A page tells all its open layers of one press. They gather here, and only the topmost closes. */
 let told: Layer[] = []
 
 function closeTop() {
@@ -21,42 +22,46 @@ function closeTop() {
 }
 
 // #ifdef H5
-/** What may lie open, each with its element: a page that is covered isn't in the document. */
+/** All layers with their elements. Those on a page that another one covers aren't in the document, and don't count. */
 const elements = new Map<Layer, () => Node | undefined>()
+/** The browser is on its way back to the address that it has just left. */
 let isReturning = false
-/** The app goes back by itself, whatever lies open. */
+/** The app itself goes back, whatever lies open. */
 let isLeaving = false
 uni.addInterceptor('navigateBack', {
   invoke({ from }: { from?: string }) {
     if (from === 'backbutton') return
     isLeaving = true
-    // Or the page refuses.
+    // A page may refuse to be left: then nothing else ends it.
     setTimeout(() => isLeaving = false, 500)
   },
 })
 
 const positionOf = (state: unknown) => (state as { position?: number } | null)?.position ?? 0
-/** Where the page in front stands in the browser's history, as long as the router hasn't been told of another. */
+/** The place of the page in front in the browser's history, as the router knows it. */
 const here = () => positionOf(getApp<{ $router: { options: { history: { state: unknown } } } }>().$router.options.history.state)
 
-/** By this the platform's own sheets are left, its wheels and its list of actions, and those that stand in for a phone's services. */
+/** The cancel button of what the app doesn't draw itself: the platform's wheels and lists, and the stand-ins for a phone's services. */
 const platformsCancel = () => document.querySelector<HTMLElement>([
   '.uni-picker-toggle .uni-picker-action-cancel', '.uni-actionsheet_toggle .uni-actionsheet__action .uni-actionsheet__cell', '.stand-in-cancel',
 ].join())
 const isPictureSeen = () => document.querySelector('#u-a-p > *') !== null
 const isCovered = () =>
-  platformsCancel() || isPictureSeen() || [...elements].some(([{ place }, element]) => place && element()?.isConnected)
+  isAsking() || platformsCancel() || isPictureSeen() || [...elements].some(([{ place }, element]) => place && element()?.isConnected)
 
 function leaveTop() {
   const cancel = platformsCancel()
-  if (cancel) cancel.click()
-  // A question over the page waits for its answer, and a picture seen large goes first.
-  else if (!isAsking()) uni.closePreviewImage({ fail: () => uni.navigateBack({ ...{ from: 'backbutton' }, fail: () => {} }) })
+  // The platform takes this key for 取消, also where a question has no such button.
+  if (isAsking()) document.dispatchEvent(new KeyboardEvent('keyup', { key: 'Escape' }))
+  else if (cancel) cancel.click()
+  // A picture seen large goes first.
+  else uni.closePreviewImage({ fail: () => uni.navigateBack({ ...{ from: 'backbutton' }, fail: () => {} }) })
 }
 
-// As long as something lies over the page, a browser's Back is the phone's key: the router isn't told, and the address comes back.
+// When something lies over the page, a browser's Back closes that, as the phone's key does: the browser has changed the address
+// already, so it is sent back there, and the router hears of neither.
 addEventListener('popstate', (event) => {
-  // Another address was put into the tab.
+  // The user has put another address into the tab.
   if (!event.state) return
   const steps = here() - positionOf(event.state)
   const isBack = isReturning && !steps
@@ -79,7 +84,7 @@ function follow(layer: Layer) {
 export function useBackKey(isOpen: () => boolean, close: () => void) {
   const layer: Layer = { place: 0, close }
   watch(isOpen, open => layer.place = open ? ++latest : 0, { immediate: true })
-  // The page goes on telling a part that is gone.
+  // The page goes on calling `onBackPress` of a component that is gone.
   onUnmounted(() => layer.place = 0)
   onBackPress(({ from }) => {
     if (from !== 'backbutton' || !layer.place) return false

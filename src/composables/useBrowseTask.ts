@@ -10,8 +10,8 @@ async function report(type_key: string) {
 }
 
 /**
- * The seconds that are left of a browse task, for which the user may have been sent here. The task is reported when
- * they are over, wherever the user is then. The page takes it: another one that opens meanwhile doesn't count it again.
+ * The seconds that are left of a browse task, 0 where the user wasn't sent here for one. When they are over the task is reported,
+ * wherever the user is then. It leaves the store at once, so that no other page counts it, too.
  */
 export function useBrowseTask(type_key: 'goods_browse' | 'goods_detail_browse', step = 990): Ref<number> {
   const counttime = ref(Number(store.get('countdown')) || 0)

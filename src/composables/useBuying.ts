@@ -29,7 +29,7 @@ export function useBuying<Sku extends object>({ skus: ask, several, buy, forGues
   const skus = shallowRef<Sku[]>()
   let asking: Promise<void> | undefined
 
-  /** Once called, the SKUs are there before the buyer taps. `again`: their stock may have changed. */
+  /** Asks for the SKUs, once; a page that calls it early has them before the buyer taps. `again`: their stock may have changed. */
   function loadSkus(again = false) {
     if (asking || (skus.value && !again)) return asking
     const given = ask()
@@ -53,7 +53,7 @@ export function useBuying<Sku extends object>({ skus: ask, several, buy, forGues
     if (!needsLogin()) await buy(sku, chooseGoodType.value)
   })
 
-  /** A buyer who comes before the SKUs waits for them, unless he leaves. */
+  /** Waits for the SKUs. Answers whether the buyer is still on the page. */
   async function isHere() {
     const coming = loadSkus()
     if (!coming) return true
@@ -70,7 +70,7 @@ export function useBuying<Sku extends object>({ skus: ask, several, buy, forGues
       shopCarBox.value = true
       return
     }
-    // The cart takes it whatever the stock: that counts when it is ordered.
+    // The cart takes what is out of stock, too: that counts when it is ordered.
     const sku = (way === 1 && choice.chosen) || choice.take()
     if (sku) await confimChooseGood(sku)
   })

@@ -30,8 +30,8 @@ export interface CartOptions<List extends EndpointName, Line extends CartRow, Sh
   select: EndpointName
   edit: EndpointName
   remove: EndpointName
-  /** The lines that belong together, from a row of the answer; nothing for a row without lines. */
-  shop: (row: RowOf<DataOf<List>>) => Shop | undefined
+  /** The lines that belong together, from a row of the answer. */
+  shop: (row: RowOf<DataOf<List>>) => Shop
   /** What one piece costs this user. */
   price: (line: Line) => Figure
   /** Opens the checkout with the chosen lines, in the order of the cart. */
@@ -46,7 +46,10 @@ export const isSelected = ({ is_select }: CartRow) => is_select === 1
 
 export const isValid = ({ status }: CartRow) => status !== 0
 
-export const areSelected = (lines: CartRow[]) => lines.every(isSelected)
+/** Those that can be bought; where none can, all of them, to be deleted. */
+const worthSelecting = <Line extends CartRow>(lines: Line[]) => lines.some(isValid) ? lines.filter(isValid) : lines
+
+export const areSelected = (lines: CartRow[]) => worthSelecting(lines).every(isSelected)
 
 /** To the cent, cut where a price has more decimals. */
 export function sumOf<Line extends CartRow>(lines: Line[], price: (line: Line) => Figure) {
@@ -71,25 +74,26 @@ export function useCart<
   /** Lines that were changed since the cart was last asked for: its answer may not know of that, so they stay as they are. */
   const changed = new Map<number, Line>()
 
-  const { list, all, loadStatus, loadingData, refresh: askAgain, remove } = usePagedList<List, Shop>(options.list, {
-    rows: data => ((data as { list?: RowOf<DataOf<List>>[] | null }).list ?? []).flatMap((row) => {
-      const shop = options.shop(row)
-      const lines = shop?.goods_list ?? []
-      // Some servers write the number of pieces as a text, to which one more would be added as a digit.
-      return shop && lines.length
-        ? [{ ...shop, goods_list: lines.map(line => changed.get(line.id) ?? { ...line, number: Number(line.number) }) }]
-        : []
-    }),
+  /**
+   * Some servers write the number of pieces as a text, to which one more would be added as a digit. What isn't sold any more comes
+   * without its mark: it would keep the others from being ordered.
+   */
+  const lineOf = (line: Line) =>
+    changed.get(line.id) ?? { ...line, number: Number(line.number), is_select: isValid(line) ? line.is_select : 0 }
+
+  const { list, all, loadStatus, loadingData, refresh: askAgain } = usePagedList<List, Shop>(options.list, {
+    rows: data => (data as { list: RowOf<DataOf<List>>[] }).list.map(options.shop)
+      .map(shop => ({ ...shop, goods_list: shop.goods_list.map(lineOf) })),
     ...options.paging,
     immediate: false,
   })
 
-  /** Asks for all of the cart that was there, once the server knows of every change. */
+  /** Asks for the whole cart, once the server knows of every change: what is marked on a later page is bought, too. */
   async function refresh(known = sent): Promise<void> {
     await known
     if (known !== sent) return refresh()
     changed.clear()
-    return askAgain()
+    return askAgain(true)
   }
 
   /** What has been ordered meanwhile is gone: nothing is ordered before that is known. */
@@ -112,11 +116,12 @@ export function useCart<
 
   const toggleLine = (line: Line) => select([line], isSelected(line) ? 0 : 1)
 
-  const toggleShop = ({ goods_list }: Shop) => select(goods_list, areSelected(goods_list) ? 0 : 1)
+  const toggleShop = ({ goods_list }: Shop) => areSelected(goods_list) ? select(goods_list, 0) : select(worthSelecting(goods_list), 1)
 
-  function toggleAll() {
-    const isAll = areSelected(lines.value)
-    select(lines.value.filter(line => isSelected(line) === isAll), isAll ? 0 : 1)
+  /** `isEditing`: to delete them, also what isn't sold any more. */
+  function toggleAll(isEditing = false) {
+    if (areSelected(lines.value)) select(selected.value, 0)
+    else select((isEditing ? lines.value : worthSelecting(lines.value)).filter(line => !isSelected(line)), 1)
   }
 
   /** The numbers that the server has, of the lines that it is being asked to change. */
@@ -150,10 +155,7 @@ export function useCart<
     // Also what was ticked to be bought would go.
     if (gone.size > 1 && !await showModal({ title: '', content: `确定要删除选中的${gone.size}种商品吗?`, confirmText: '删除', cancelText: '再想想' })) return
     if (await send(options.remove, { ids: [...gone].join(',') }, { toast: false })) {
-      for (const group of all.value) {
-        group.goods_list = group.goods_list.filter(({ id }) => !gone.has(id))
-        if (!group.goods_list.length) remove(group)
-      }
+      for (const shop of all.value) shop.goods_list = shop.goods_list.filter(({ id }) => !gone.has(id))
     }
     // Also when only the answer was lost.
     await refresh()
@@ -177,7 +179,8 @@ export function useCart<
   })
 
   return {
-    list,
+    /** A shop may have lost all its lines. */
+    list: computed(() => list.value.filter(({ goods_list }) => goods_list.length)),
     loadStatus,
     loadingData,
     lines,

@@ -6,8 +6,7 @@ import { useInFront } from './useInFront'
 
 /**
  * The way back after a write: `const goBackSoon = useGoBackSoon()` in set-up, then `if (await send(…)) await goBackSoon()`.
- * It goes once a toast could be read, and only from its own page, as soon as nothing lies over that: the user may have left
- * before the answer came.
+ * It leaves time to read a toast, and leaves only its own page: not the one that the user has gone to before the answer came.
  */
 export function useGoBackSoon() {
   const inFront = useInFront()
@@ -15,7 +14,7 @@ export function useGoBackSoon() {
 
   /** Await it where a second tap would do harm. */
   return async (ms = 500) => {
-    // Who doesn't wait for it loses nothing.
+    // The form has been sent: who leaves by himself meanwhile isn't asked whether he wants to lose it.
     partingQuestions.delete(page)
     await wait(ms)
     if (await inFront()) goBack()

@@ -55,7 +55,7 @@ export function useHandOver<Given extends Name>(name: Given, take?: (given: NonN
   return given as Readonly<Ref<HandOvers[Given] | undefined>>
 }
 
-/** Who can ask and is still there. By the time, so that a reload gives nobody's number away again. */
+/** The pages that can be answered, by a number. It grows with the clock: after a reload no page gets the number of an earlier one. */
 const askers = new Map<number, (answer: never) => void>()
 let latest = 0
 
@@ -70,14 +70,14 @@ export function useHandBack<Answer extends Name>(name: Answer, take: (answer: Ha
   askers.set(by, take)
   onUnmounted(() => askers.delete(by))
 
-  // The page was closed by a reload while its answer was chosen, and is opened again with it.
+  // A reload has closed this page while its answer was being chosen. `handBack` has kept that, and opened the page anew.
   onMounted(() => {
     const asked = store.get('asked')?.[name]
     if (asked?.path !== currentPath()) return
     forget(name)
     if ('answer' in asked) take(asked.answer as HandOvers[Answer])
   })
-  // Back without an answer: whoever chooses next does it for somebody else.
+  // The user is back without an answer: the next one isn't for this page.
   onShow(() => {
     if (store.get('asked')?.[name]?.by === by) forget(name)
   })

@@ -7,7 +7,8 @@ import type { ListOptions } from './growingList'
 import { growingList, screenful } from './growingList'
 import { useScreenful } from './useScreenful'
 
-export type LoadStatus = 'loading' | 'loadmore' | 'nomore'
+/** How a list stands. Where the server has refused it, and there are no rows, why. */
+export type LoadStatus = 'loading' | 'loadmore' | 'nomore' | { refused: string }
 
 /** The rows that an answer holds, where its type tells: `data.list`, or `data` itself. */
 export type RowOf<Data> = Data extends (infer Row)[] ? Row : Data extends { list: (infer Row)[] } ? Row : unknown
@@ -29,17 +30,20 @@ export interface PagedList<Data, Row> {
   first: ComputedRef<Data | undefined>
   /** The next page. For `onReachBottom`. */
   loadingData: () => void
-  /** From the first page on; the old rows stay until the new ones are there. They go where something else was asked for and didn't come. */
+  /** From the first page on. The old rows stay until the new ones come, and if these don't come, unless something else was asked for. */
   reload: () => Promise<void>
-  /** As many pages as are there, for a list that must lack nothing when it is shown again; the old rows stay until all have come. */
-  refresh: () => Promise<void>
-  /** From the first page on for something else, like another category: the old rows don't pass for it and go at once. */
+  /**
+   * As many pages as are there, for a list that must lack nothing when it is shown again; the old rows stay until all have come.
+   * `isWhole`: all that the server has.
+   */
+  refresh: (isWhole?: boolean) => Promise<void>
+  /** From the first page on, for something else, like another category: the old rows go at once. */
   restart: () => Promise<void>
-  /** There is nothing to ask for, like shops near somebody who doesn't tell where he is: the list stands as empty. */
+  /** Makes it an empty list without asking, like that of shops near somebody who doesn't tell where he is. */
   end: () => void
   /**
-   * Asks again for the page of a row that something may have happened to elsewhere. Where that has other rows by now, or rows have
-   * no `id`, it is a `refresh`.
+   * Asks how a row stands by now, which may have been changed on another page. Its page is asked for again; where more than this row has
+   * changed its place, or rows have no `id`, the whole list.
    */
   renew: (row: Row) => Promise<void>
   /** Takes out a row that is gone on the server too. */
@@ -62,15 +66,16 @@ export function usePagedList<Name extends EndpointName, Row = RowOf<DataOf<Name>
   }
   const current = computed(() => listOf(tab()))
   const state = computed(() => current.value.state)
-  /** The tab of a row needn't be in front any more. */
+  /** The list of a row. The user may have changed the tab meanwhile. */
   const listWith = (row: Row) => [...lists.values()].find(({ state }) => state.rows.includes(row)) ?? current.value
 
   const drawn = computed(() => state.value.rows.slice(0, state.value.shown))
   // A new list draws these first, and the others once they can be seen.
   const list = useScreenful(() => drawn.value, screenful)
   const loadStatus = computed((): LoadStatus => {
-    const { isAsking, isWhole, round, rows } = state.value
+    const { isAsking, isWhole, round, rows, refusal } = state.value
     if (isAsking || !round || list.value.length < drawn.value.length) return 'loading'
+    if (refusal && !rows.length) return { refused: refusal }
     return isWhole && drawn.value.length === rows.length ? 'nomore' : 'loadmore'
   })
 
@@ -79,8 +84,9 @@ export function usePagedList<Name extends EndpointName, Row = RowOf<DataOf<Name>
     if (!state.value.round) void current.value.reload()
   })
   onShow(() => {
-    // Its first page has got lost.
-    if (loadStatus.value === 'loadmore' && !state.value.passed) void current.value.reload()
+    // Its first page didn't come.
+    const { round, isAsking, isWhole, passed } = state.value
+    if (round && !isAsking && !isWhole && !passed) void current.value.reload()
   })
   onUnmounted(() => lists.forEach(({ state }) => state.round += 1))
 
@@ -91,7 +97,7 @@ export function usePagedList<Name extends EndpointName, Row = RowOf<DataOf<Name>
     first: computed(() => state.value.first),
     loadingData: () => void current.value.loadingData(),
     reload: () => current.value.reload(),
-    refresh: () => current.value.refresh(),
+    refresh: isWhole => current.value.refresh(isWhole),
     restart: () => current.value.restart(),
     end: () => current.value.end(),
     renew: row => listWith(row).renew(row),

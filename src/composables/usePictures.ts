@@ -6,13 +6,13 @@ import { allowCamera } from '@/common/platform/permission'
 
 type Source = ('album' | 'camera')[]
 
-/** The platform calls it a failure, too, when the user chooses nothing after all. Who closes the sheet before leaves no reason behind. */
+/** The platform also calls it a failure when the user chooses nothing. Without a reason he has closed the sheet. */
 const isCancelled = ({ errMsg = '' }: { errMsg?: string }) => /:fail\s*$|cancel|取消/i.test(errMsg)
 
 // #ifdef H5
 /**
- * Older browsers don't tell that their album was closed without a choice: who taps the page after that has made none. Pictures
- * that are still being made ready come within a moment, and an album that is slow to open has the focus by then.
+ * Older browsers don't tell when their album is closed without a choice. Who taps the page again, and has no picture two seconds later,
+ * has made none. While the album is open it has the focus.
  */
 function whenBack(act: () => void) {
   const watch = () =>
@@ -24,7 +24,7 @@ function whenBack(act: () => void) {
 /** Lets the user take or choose pictures; gives their places on the phone, none when it was cancelled or isn't allowed. */
 export async function pickPictures(count = 1, source: Source = ['album', 'camera']) {
   const hasCamera = source.includes('camera') && await allowCamera('打开相册')
-  // He is in the phone's settings.
+  // He has gone to the phone's settings to allow it.
   if (hasCamera === undefined) return []
   const sourceType = source.filter(one => one === 'album' || hasCamera)
   return new Promise<string[]>((resolve) => {

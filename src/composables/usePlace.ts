@@ -1,6 +1,7 @@
 import { onShow } from '@dcloudio/uni-app'
 import type { Ref } from 'vue'
 import { computed, nextTick, shallowRef } from 'vue'
+import { agree } from '@/common/consent'
 import type { Geocoding } from '@/common/endpoints/address'
 import { showToast } from '@/common/feedback'
 import { $http } from '@/common/http'
@@ -26,11 +27,11 @@ export interface PlaceRegion {
 }
 
 export interface PlaceOptions {
-  /** There is a position, from wherever: load what lies near it. One that was picked on the map has a name and an address. */
+  /** There is a position: load what lies near it. `picked`: the user has chosen it on the map. */
   then?: (position: LatLng, picked?: { name: string, address: string }) => void
   /** The position's region is known, a moment later. */
   known?: (region: PlaceRegion) => void
-  /** There is none: the list that waits for it has come to its end. */
+  /** Nobody can say where the user is: the list that waits for it can stop waiting. */
   failed?: () => void
   /** The place counts for this page alone: where a shop stands, where an errand leads. The other pages keep theirs. */
   passing?: boolean
@@ -40,11 +41,11 @@ export interface PlaceOptions {
   follows?: boolean
   /** Who opens the map and picks nothing isn't told so. */
   quiet?: boolean
-  /** How the page says what is said otherwise elsewhere; by the usual text. */
+  /** The page's own texts, by the usual ones that they replace. */
   words?: Record<string, string | undefined>
 }
 
-/** What lists of what is near say to who can't be found. */
+/** The texts of lists of what is near, where the user can't be located. */
 export const nearWords: Record<string, string | undefined> = {
   '定位权限已被拒绝': '请打开定位权限',
   '定位权限已被永久拒绝': '定位权限权限已被拒绝',
@@ -54,7 +55,7 @@ export const nearWords: Record<string, string | undefined> = {
 
 export interface Place {
   position: Ref<LatLng | undefined>
-  /** What the server says about the position; follows it a moment later. */
+  /** The address there, as the server knows it; it comes a moment after the position. */
   regeocode: Ref<Geocoding['regeocode'] | undefined>
   /** The name of the place as it was picked on the map, else what it is called by its region. */
   name: Ref<string>
@@ -66,8 +67,9 @@ export interface Place {
 
 const permission = 'android.permission.ACCESS_FINE_LOCATION'
 
-/** By a tap of who hasn't told where he is. */
-export const allowPlace = () => getAuthorize(permission, '需要位置权限才能找到附近的内容，是否前往设置开启？')
+/** By a tap of who hasn't told where he is. On an iPhone he may not have agreed to the agreements yet. */
+export const allowPlace = async () =>
+  await agree(true) && getAuthorize(permission, '需要位置权限才能找到附近的内容，是否前往设置开启？')
 
 async function renew() {
   const { lat, lng } = { lat: Number(store.get('lat')), lng: Number(store.get('lng')) }
@@ -83,14 +85,10 @@ async function renew() {
 }
 
 let renewal: Promise<boolean> | undefined
-// #ifdef APP-NVUE
-// A natively drawn page knows nothing of what was picked elsewhere.
-renewal = Promise.resolve(false)
-// #endif
 
 /**
- * The kept position may be that of the last visit: once after each start the phone is asked anew, where nobody is asked for a
- * permission. Answers whether another one is kept now.
+ * The kept position may be that of the last visit: once after each start the phone is asked where it is now, if it may tell without
+ * asking the user. A place that he has picked himself stays. Answers whether the kept position has changed.
  */
 export const renewPosition = () => renewal ??= renew()
 
@@ -106,8 +104,9 @@ function regionOf({ addressComponent, formatted_address }: Geocoding['regeocode'
 }
 
 /**
- * Where the user is, or wants to be. The position is kept for every page unless told otherwise; call `locate` to begin.
- * Where there is none, it is asked for once more when the user is back: he may have been to the phone's settings.
+ * Where the user is, or wants to be: `const { position, locate } = usePlace({ then: load })`, and `locate()` to begin. The position is kept
+ * for every page, except with `passing`. Where there is none, the phone is asked again when the user comes back, for he may have allowed
+ * it in the settings.
  */
 export function usePlace({
   then, known, failed, passing = false, once = false, follows = false, quiet = false, words = {},
@@ -118,10 +117,17 @@ export function usePlace({
   const regeocode = shallowRef<Geocoding['regeocode']>()
   const picked = shallowRef('')
 
+  /** What the position is called got lost on the way. */
+  let isNameLost = false
+
   async function describe({ lat, lng }: LatLng) {
+    isNameLost = false
     const answer = await $http.get('getAd_RegionByLocation', { location: `${lng},${lat}` }, { warning: false })
-    if (!answer || position.value?.lat !== lat || position.value.lng !== lng) return
-    if (answer.code !== 200) {
+    if (position.value?.lat !== lat || position.value.lng !== lng) return
+    if (!answer) {
+      isNameLost = true
+    }
+    else if (answer.code !== 200) {
       tell('地址解析失败')
     }
     else if (answer.data?.status !== 1 || answer.data.info !== 'OK' || !answer.data.regeocode?.addressComponent) {
@@ -139,21 +145,21 @@ export function usePlace({
     position.value = found
     regeocode.value = undefined
     picked.value = place ? place.name || place.address : ''
-    // Where a shop or an errand is says nothing of the user.
+    // Where a shop or an errand is isn't where the user lives.
     if (!passing || !place) bindSSXAddress(found)
     void describe(found)
     then?.(found, place)
   }
 
+  /** The phone couldn't say where the user is, or mustn't. */
   let isLost = false
   onShow(() => {
     if (once) return
     if (isLost) void lookAgain()
-    // The name of the place got lost on the way.
-    else if (position.value && !regeocode.value) void describe(position.value)
+    else if (isNameLost && position.value) void describe(position.value)
   })
 
-  /** The user may have been to the phone's settings, or have picked a place. Who hasn't is neither asked nor told again. */
+  /** Only where it can succeed by now, with a permission or a place that was picked elsewhere: nobody is asked or told twice. */
   async function lookAgain() {
     if (store.get('lat') || await requestPermission(permission, true) === 1) await find(false, false)
   }
@@ -186,7 +192,7 @@ export function usePlace({
   }
 
   const isElsewhere = () => Number(store.get('lat')) !== position.value?.lat || Number(store.get('lng')) !== position.value.lng
-  // Whoever has picked it himself is there a moment later.
+  // The page on which it was picked hears of it, too, and moves there itself.
   if (follows) useEvent('placePicked', () => void nextTick(() => isElsewhere() && locate()))
 
   async function choose() {

@@ -7,8 +7,9 @@ import type { Told } from '@/payment/purchases'
 import { ordersOf } from '@/payment/purchases'
 
 /**
- * For a page on which something is ordered: when a browser opens it again, it gives way to the orders. Call what this gives
- * with `true` as soon as something may be ordered, and with `false` when the page stands for something new.
+ * For a page on which something is ordered: reloaded in a browser after that, it opens the list of orders instead, so that nobody
+ * orders twice. Call what this gives with `true` as soon as something may have been ordered, and with `false` when the page begins
+ * with something new.
  */
 export function useReopened(model: Told | (() => Told)) {
   let isOrdered = wasOrdered()
@@ -18,7 +19,7 @@ export function useReopened(model: Told | (() => Told)) {
     jumpTo(list, 'replace')
     store.remove('unpaid')
   })
-  // Another page may have been in front when that changed.
+  // It is noted for the page in front, which may have been another one when this changed.
   onShow(() => noteOrdered(isOrdered))
 
   return (is: boolean) => {

@@ -1,9 +1,8 @@
 import { useSubmit } from './useSubmit'
 
 /**
- * `useSubmit` for a button that stands in every row of a list: one write at a time for each row, not for all of them, which would
- * drop a tap on the next row while the list is read again. With `inTurn` that one waits until the work before has ended, for writes
- * that build on what it has changed.
+ * `useSubmit` for a button that stands in every row of a list: one write at a time for each row. One for all of them would drop a tap
+ * on the next row while the first is being written. With `inTurn` the next one waits for it, where writes build on each other.
  */
 export function useRowSubmit<Row extends object, More extends unknown[]>(
   work: (row: Row, ...more: More) => Promise<unknown>,

@@ -1,7 +1,7 @@
 import { computed, ref, watch } from 'vue'
 import { afterFrame } from '@/common/platform/frame'
 
-/** As many of these as fill a screen come first; the others follow once those can be seen, or so many ms later. */
+/** First only `count` rows, as many as fill a screen; the others once those can be seen, or `delay` ms later. */
 export function useScreenful<Row>(rows: () => Row[], count: number, delay = 0) {
   const isThere = ref(false)
   watch(() => rows().length > 0, (some) => {

@@ -26,7 +26,7 @@ export interface SkuOptions<Sku> {
   numbersFirst?: boolean
   /** The SKU's specifications, when neither in `spec_values` nor in `spec_param`. */
   specs?: (sku: Sku) => SkuSpec[]
-  /** All values of every specification, where the server lists them. A combination may then be missing. */
+  /** All values of every specification, where the server lists them. All can be chosen then, whatever stands above them. */
   levels?: () => SkuLevel[]
   /** Fields that hold price, points, stock and picture, when other than `price`, `points`, `stock` and `spec_img`. */
   price?: Field<Sku>
@@ -86,9 +86,11 @@ export function useSku<Sku extends object>(skus: MaybeRefOrGetter<Sku[] | undefi
   const stockOf = (sku: Sku | undefined) => Number(read(sku, options.stock ?? 'stock') ?? (sku ? Infinity : 0))
   const pictureOf = (sku: Sku | undefined) => String(read(sku, options.picture ?? 'spec_img') ?? '')
 
-  function specsOf(sku: Sku) {
+  /** In the order of the rows. Where the server lists the values, a SKU may lack one. */
+  function specsOf(sku: Sku): (SkuSpec | undefined)[] {
     // A specification without a value is none.
     const listed = specs(sku).filter(spec => spec?.spec_value != null)
+    if (levels) return levels().map(({ name }) => listed.find(({ spec_name }) => spec_name === name))
     if (top === 'last') return listed.reverse()
     return listed.sort((a, b) => Number(a.level ?? 0) - Number(b.level ?? 0))
   }
@@ -105,59 +107,44 @@ export function useSku<Sku extends object>(skus: MaybeRefOrGetter<Sku[] | undefi
   }
 
   const start = computed(() => {
-    const listed = levels?.() ?? []
-    if (listed.length) {
-      return list.value.find(entry => listed.every(({ name, values }) => valueOf(entry, name) === values[0])) ?? list.value[0]
-    }
-    const groups = valuesAt(0, list.value).map(value => list.value.filter(entry => valueAt(entry, 0) === value))
-    return groups.flat().find(isInStock) ?? groups[0]?.[0] ?? list.value[0]
+    const first = levels && list.value.find(entry => levels().every(({ values }, row) => valueAt(entry, row) === values[0]))
+    const byValue = valuesAt(0, list.value).map(value => list.value.filter(entry => valueAt(entry, 0) === value))
+    const entries = [first ?? [], ...byValue, list.value].flat()
+    return entries.find(isInStock) ?? entries[0]
   })
-
-  function valueOf(entry: Entry | undefined, name: string) {
-    return entry?.specs.find(spec => spec.spec_name === name)?.spec_value
-  }
 
   const picked = ref(-1)
   const current = computed(() => list.value[picked.value] ?? start.value)
   const reset = () => void (picked.value = -1)
   watch(list, reset)
 
-  /** The SKUs that a tap on the value could mean. */
-  function meant(row: number, value: string) {
-    const listed = levels?.()
-    if (listed) return list.value.filter(entry =>
-      listed.every(({ name }, index) => valueOf(entry, name) === (index === row ? value : valueOf(current.value, name))))
-    return list.value.filter(entry =>
-      valueAt(entry, row) === value && above(row).every((chosen, index) => valueAt(entry, index) === chosen))
-  }
-
-  const above = (row: number) => current.value?.specs.slice(0, row).map(spec => spec.spec_value) ?? []
+  /** What can be chosen in a row: with the values that are chosen above it, or any. */
+  const offered = (row: number) => levels
+    ? list.value
+    : list.value.filter(entry => entry.specs.slice(0, row).every((_, above) => valueAt(entry, above) === valueAt(current.value, above)))
 
   const rows = computed<SkuRow[]>(() => {
-    const listed = levels?.() ?? current.value?.specs.map((spec, row) => ({
-      name: spec.spec_name,
-      values: valuesAt(row, list.value.filter(entry => above(row).every((chosen, index) => valueAt(entry, index) === chosen))),
-    })) ?? []
+    const listed = levels?.() ?? current.value?.specs.map((spec, row) => ({ name: spec?.spec_name ?? '', values: valuesAt(row, offered(row)) })) ?? []
     return listed.map(({ name, values }, row) => ({
       name,
       values: values.map((value) => {
-        const entries = meant(row, value)
+        const entries = offered(row).filter(entry => valueAt(entry, row) === value)
         const pictured = numbersFirst ? entries.at(-1) : entries[0]
         return {
           value,
           picture: row === 0 ? pictureOf(pictured?.sku) : '',
-          chosen: (levels ? valueOf(current.value, name) : valueAt(current.value, row)) === value,
+          chosen: valueAt(current.value, row) === value,
           soldOut: entries.length > 0 && !entries.some(isInStock),
         }
       }),
     }))
   })
 
-  /** What was chosen below stays, where that combination can be had. */
-  const keeps = ({ specs }: Entry) => specs.filter(({ spec_value }, row) => spec_value === valueAt(current.value, row)).length
+  /** How many of the chosen values stay with it. */
+  const keeps = ({ specs }: Entry) => specs.filter((spec, row) => spec?.spec_value === valueAt(current.value, row)).length
 
   function choose(row: number, value: string) {
-    const entries = meant(row, value)
+    const entries = offered(row).filter(entry => valueAt(entry, row) === value)
     const [entry] = entries.filter(isInStock).sort((one, other) => keeps(other) - keeps(one))
     if (entry) picked.value = list.value.indexOf(entry)
     else if (!entries.length) showToast('未找到此规格商品')
@@ -185,7 +172,7 @@ export function useSku<Sku extends object>(skus: MaybeRefOrGetter<Sku[] | undefi
   return {
     get chosen() { return current.value?.sku },
     get rows() { return rows.value },
-    get values() { return current.value?.specs.map(spec => spec.spec_value) ?? [] },
+    get values() { return current.value?.specs.flatMap(spec => spec?.spec_value ?? []) ?? [] },
     get price() { return read(current.value?.sku, options.price ?? 'price') as Figure ?? '--' },
     get points() { return Number(read(current.value?.sku, options.points ?? 'points') ?? 0) },
     get stock() { return stockOf(current.value?.sku) },

@@ -36,7 +36,7 @@ export function useSmsCode(
   }
 
   function countDown() {
-    // By the clock: a phone stops the timers of an app that isn't in front. One that is set back lengthens nothing.
+    // By the clock, for a phone stops the timers of an app that isn't in front. If the clock is set back, the timer counts.
     const end = Date.now() + rest * 1000
     seconds.value = rest
     timer = setInterval(() => {

@@ -128,7 +128,7 @@ export function useStepForm<Fields extends object>(
   const problems = () => [...asked.value].sort((one, other) => (one.rank ?? 0) - (other.rank ?? 0))
     .flatMap(({ name, missing = '', optional, check }) => [isEmpty(record[name]) && !optional?.() && missing, check?.() ?? false])
 
-  // The second tap of a double tap meets the shield of `StepForm`.
+  // A double tap takes one step: `StepForm` covers the next step's button for a moment.
   const { submit: next } = useSubmit(async () => {
     const from = at.value
     if (!isFixed.value) {
@@ -142,10 +142,10 @@ export function useStepForm<Fields extends object>(
     if (from < steps.length - 1) go(from + 1)
   })
 
-  /** The fields that hold what the user has entered, and when he did. */
+  /** The fields that the user has filled in himself, each with the number of that change. */
   const typed = new Map<string, number>()
   let changes = 0
-  /** What stood on the latest pictures, by their fields. */
+  /** What was read on the latest picture of each field. */
   const papers = new Map<string, string>()
 
   function write(fields: object) {
@@ -167,7 +167,8 @@ export function useStepForm<Fields extends object>(
     papers.set(picture, paper)
     for (const [name, value] of Object.entries(found)) {
       const typedAt = typed.get(name) ?? 0
-      // What was typed for this paper stays: before there was one, while it was read, or to correct it.
+      // What the user has typed stays if he has typed it for this document: before its first picture, while that was being read, or to
+      // correct it. A picture of another document replaces it.
       const isOwn = typedAt > before || (typedAt && (!former || former === paper))
       if (isOwn || value === undefined) continue
       Object.assign(record, { [name]: value })

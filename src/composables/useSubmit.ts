@@ -7,6 +7,9 @@ import { moves } from '@/common/navigate'
 /** Milliseconds between the taps of a burst, at most. */
 const pause = 400
 
+/** A handler that is bound without arguments gets the tap's event, which is new each time. */
+const isEvent = (given: unknown) => typeof given === 'object' && given !== null && 'type' in given && 'target' in given
+
 /**
  * One write in flight for each button, whatever the user taps. What was done, or has led to another page, isn't done again by the
  * same burst of taps, however quick the answer; with `again` it may be, where nothing is done twice by that. `busy` is on until the
@@ -15,11 +18,11 @@ const pause = 400
 export function useSubmit<Args extends unknown[], Result>(work: (...args: Args) => Promise<Result>, { again = false } = {}) {
   const busy = ref(false)
   let tappedAt = 0
-  /** For what it was done; some handlers get the tap itself, too. */
+  /** What the last run was called with, if it has done something. */
   let done: unknown[] | undefined
 
   async function submit(...args: Args) {
-    const isBurst = Math.abs(Date.now() - tappedAt) < pause && done?.every((given, at) => given === args[at])
+    const isBurst = Math.abs(Date.now() - tappedAt) < pause && done?.every((given, at) => given === args[at] || isEvent(given))
     tappedAt = Date.now()
     if (busy.value || isBurst) return undefined
     // A natively drawn page tells of no others.
@@ -30,7 +33,7 @@ export function useSubmit<Args extends unknown[], Result>(work: (...args: Args) 
       return await underWay(work(...args))
     }
     finally {
-      done = written + moves > before && !again ? args.slice(0, work.length) : undefined
+      done = written + moves > before && !again ? args : undefined
       busy.value = false
     }
   }

@@ -52,7 +52,7 @@ export function useTabLists<Value extends string | number, Name extends Endpoint
   const list = computed(() => lists[place.value])
 
   function move(row: Row, status?: Figure) {
-    // Its tab needn't be in front any more.
+    // The user may have changed the tab meanwhile.
     const found = lists.findIndex(({ list }) => list.value.includes(row))
     const at = found < 0 ? place.value : found
     if (status !== undefined && (status === stays || tabs[at].name === '全部')) Object.assign(row, { [field]: status })

@@ -3,8 +3,8 @@ import { useLateWrites } from '@/common/lateWrites'
 import { jumpTo } from '@/common/navigate'
 
 /**
- * For lists that keep their rows while a page is open on top of them: `visit(row, url)` opens the page of a row, and
- * `back` is called with that row when the user returns, for what may have changed there.
+ * For a list from which rows are opened: `visit(row, url)` opens the page of a row, and `back(row)` is called when the user returns,
+ * to ask how that row stands by now. What he has set off there may still be on its way: then it is called again afterwards.
  */
 export function useVisit<Row>(back: (row: Row) => void) {
   let visited: Row | undefined

@@ -8,8 +8,8 @@ import { useBackKey } from './useBackKey'
 import { useSubmit } from './useSubmit'
 
 /**
- * The ways out of a form: the phone's back key and a browser's Back go back by a step, as long as `stepBack` finds one. Who would
- * leave with what he has entered is asked first, also at the arrow. A form that leads on by itself asks nobody.
+ * The ways out of a form. The phone's back key and a browser's Back go back by a step, where the form has several. Who would lose what he
+ * has entered is asked before he leaves, by the key or by the arrow. When the form itself leads on to another page, nobody is asked.
  */
 export function useWayOut({ hasSteps, stepBack, isUnsaved }: { hasSteps: () => boolean, stepBack: () => void, isUnsaved: () => boolean }) {
   const { submit: ask } = useSubmit(async () =>

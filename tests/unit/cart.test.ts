@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import type { CartLine } from '@/common/endpoints/mall'
 import { store } from '@/common/store'
 import { countOf, sumOf } from '@/composables/useCart'
@@ -120,34 +120,39 @@ test('what has just been ordered can\'t be ordered again while the cart is loadi
   expect(phone.toasts.at(-1)).toBe('请选择商品结算')
 })
 
-test('a long cart is ordered whole, though it is still being drawn', async () => {
-  const { result: cart } = openPage(useMallCart)
-  await settled()
-  void cart.settle()
-  phone.requests[0].succeed(groups(Array.from({ length: 10 }, (_, at) => [line(at, { is_select: 1 })])))
-  await settled()
-  expect(store.get('handedOver')?.[0].given).toHaveLength(10)
-})
-
-test('a long cart is ordered whole after a look at something else', async () => {
+test.each([['when it is opened', false], ['after a look at something else', true]])('a cart of several pages is ordered whole %s', async (_, isBack) => {
   const many = (from: number, count: number) => groups(Array.from({ length: count }, (_, at) => [line(from + at, { is_select: 1 })]))
-  const { cart, tell, asked } = await openCart(...many(1, 10).list.map(({ goods_list }) => goods_list))
-  vi.useFakeTimers()
-  cart.loadingData()
-  await vi.advanceTimersByTimeAsync(200)
-  vi.useRealTimers()
-  asked('cart/index')[1].succeed(many(11, 4))
+  const { result: cart, tell } = openPage(useMallCart)
   await settled()
-
-  void tell('onShow')
-  await settled()
-  void cart.settle()
-  for (const page of [many(1, 10), many(11, 4)]) {
-    expect(phone.pages).toEqual([])
-    asked('cart/index').at(-1)?.succeed(page)
+  async function comes() {
+    for (const page of [many(1, 10), many(11, 4)]) {
+      expect(phone.pages).toHaveLength(0)
+      phone.requests.at(-1)?.succeed(page)
+      await settled()
+    }
+  }
+  if (isBack) {
+    await comes()
+    void tell('onShow')
     await settled()
   }
+  void cart.settle()
+  await comes()
   expect(store.get('handedOver')?.[0].given).toHaveLength(14)
+})
+
+test('all that is sold is chosen at once, also where something was marked that isn\'t any more', async () => {
+  const { cart, lines, sent } = await openCart([line(21, { status: 0, is_select: 1 }), line(22)], [line(23, { status: 0 }), line(24, { is_select: 1 })])
+  cart.toggleAll()
+  expect(lines().map(({ is_select }) => is_select)).toEqual([0, 1, 0, 1])
+  await cart.settle()
+  expect(store.get('handedOver')?.[0].given).toMatchObject([{ cart_id: 22 }, { cart_id: 24 }])
+
+  cart.toggleAll()
+  cart.toggleAll(true)
+  await settled()
+  expect(sent('select')).toEqual([{ ids: '22', is_select: 1 }])
+  expect(lines().map(({ is_select }) => is_select)).toEqual([1, 1, 1, 1])
 })
 
 test('several are deleted after a question, and can\'t be ordered while the rest is loading', async () => {

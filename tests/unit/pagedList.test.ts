@@ -26,7 +26,7 @@ beforeEach(() => {
   vi.useFakeTimers()
 })
 
-function open(options = {}, name: 'getFa_fansList' | 'getAd_List' = 'getFa_fansList') {
+function open(options = {}, name: 'getFa_fansList' | 'getAd_List' | 'getBu_articleList' = 'getFa_fansList') {
   return openPage(() => usePagedList<typeof name, Row>(name, options)).result
 }
 
@@ -269,6 +269,30 @@ describe('usePagedList', () => {
     expect([list.list.value, list.loadStatus.value]).toEqual([all, 'nomore'])
   })
 
+  const all = rows(1, 65)
+
+  it.each<[habit: string, options: object, page: (page: number) => Row[]]>([
+    ['gives 20 at a time where 50 are asked for', { pageSize: 50 }, page => all.slice(page * 20 - 20, page * 20)],
+    ['gives 20 at a time where 10 are asked for', {}, page => all.slice(page * 20 - 20, page * 20)],
+    ['leaves out a goods on each page', { pageSize: 20 }, page => all.slice(page * 20 - 20, page * 20 - 1)],
+    ['gets new ones meanwhile', {}, page => all.slice(page * 8 - 8, page * 8 + 2)],
+    ['gives all of them each time, in another order', { id: ({ id }: Row) => id }, page => [...all.slice(page % 7), ...all.slice(0, page % 7)]],
+  ])('has each row once of a server that %s', async (_, options, page) => {
+    const list = open(options)
+    for (let at = 0; phone.requests[at]; at++) {
+      await answer(at, page(pageOf(at)))
+      // Some are there and not drawn yet.
+      while (list.list.value.length < list.all.value.length) {
+        list.loadingData()
+        await vi.advanceTimersByTimeAsync(100)
+      }
+      list.loadingData()
+      await vi.advanceTimersByTimeAsync(200)
+    }
+    const given = new Set(rows(1, 9).flatMap(({ id }) => page(id)).map(({ id }) => id))
+    expect([list.all.value.map(({ id }) => id), list.loadStatus.value]).toEqual([[...given], 'nomore'])
+  })
+
   it('loses none of the rows that say the same', async () => {
     const list = open()
     const page = [...'ababababab'].map(name => ({ name })) as unknown as Row[]
@@ -291,11 +315,24 @@ describe('usePagedList', () => {
     expect([phone.requests.map((_, at) => pageOf(at)), list.loadStatus.value]).toEqual([[1, 3, 7], 'nomore'])
   })
 
-  it('is empty where all its rows are gone', async () => {
-    const list = open()
-    phone.requests[0].succeed({ list: [null] })
+  it.each([
+    ['all its rows are gone', 'getFa_fansList', { list: [null] }],
+    ['only a category beside them is', 'getBu_articleList', { list: [], category: { 0: { id: 1 }, 2: { id: 3 } } }],
+  ] as const)('is empty where %s', async (_, name, data) => {
+    const list = open({}, name)
+    phone.requests[0].succeed(data)
     await settled()
     expect([list.list.value, list.loadStatus.value]).toEqual([[], 'nomore'])
+  })
+
+  it('tells why the server refuses it, until it has come', async () => {
+    const list = open()
+    phone.requests[0].answer({ code: 400, msg: '您还没有店铺', data: null })
+    await settled()
+    expect([phone.toasts, list.loadStatus.value]).toEqual([['您还没有店铺'], { refused: '您还没有店铺' }])
+    void list.reload()
+    await answer(1, [])
+    expect(list.loadStatus.value).toBe('nomore')
   })
 
   it('shows the row once that is left of a list without pages', async () => {
@@ -327,7 +364,7 @@ describe('usePagedList', () => {
     tab.value = 'b'
     await settled()
     await answer(2, rows(1, 5))
-    for (const at of [1, 3]) await answer(at, [{ id: 1 }, ...rows(3, 3)])
+    await answer(1, [{ id: 1 }, ...rows(3, 3)])
     expect(list.list.value).toHaveLength(5)
     tab.value = 'a'
     expect(list.list.value.map(({ id }) => id)).toEqual([1, 3, 4, 5])
@@ -340,7 +377,7 @@ describe('usePagedList', () => {
     filter.value = 'new'
     void list.reload()
     void list.renew(list.list.value[0])
-    await answer(2, rows(2, 2))
+    await answer(2, rows(3, 2))
     expect(phone.requests.map(({ options }) => (options.data as { filter: string }).filter)).toEqual(['old', 'new', 'old', 'new'])
     await answer(3, rows(50, 3))
     expect(list.list.value).toEqual(rows(50, 3))
@@ -385,20 +422,25 @@ describe('usePagedList', () => {
     expect(visited).toEqual({ id: 4, name: 'new' })
 
     void list.renew(visited)
-    await serve(rows(1, 30).filter(({ id }) => id !== 4))
-    expect(list.list.value).toEqual(rows(1, 21).filter(({ id }) => id !== 4))
+    const left = rows(1, 30).filter(({ id }) => id !== 4)
+    await serve(left)
+    expect(list.list.value).toEqual(left.slice(0, 19))
 
     // What was done on its page may be answered only now.
-    const { length } = phone.requests
     void list.renew(visited)
     await settled()
-    expect(phone.requests).toHaveLength(length)
+    expect(phone.requests).toHaveLength(4)
+
+    list.loadingData()
+    await vi.advanceTimersByTimeAsync(200)
+    await serve(left)
+    expect(list.list.value).toEqual(left.slice(0, 20))
   })
 
   it.each([
     ['others have come before it', rows(-2, 40)],
     ['others have gone before it', rows(11, 20)],
-    ['it is gone', rows(1, 30).filter(({ id }) => id !== 15)],
+    ['it is gone, and another one has come', [{ id: 99 }, ...rows(1, 30).filter(({ id }) => id !== 15)]],
     ['nothing is left', []],
   ])('has its rows as the server has them when the user is back from one, and %s', async (_, server) => {
     const list = open({ id: (row: Row) => row.id })

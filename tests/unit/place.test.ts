@@ -1,7 +1,9 @@
 import { expect, test, vi } from 'vitest'
+import { keepPosition } from '@/common/place'
+import type { DeviceInfo } from '@/common/records'
 import { store } from '@/common/store'
 import { useDeliveryAddress } from '@/composables/useDeliveryAddress'
-import { nearWords, usePlace } from '@/composables/usePlace'
+import { allowPlace, nearWords, usePlace } from '@/composables/usePlace'
 import { openPage } from './support/page'
 import { phone } from './support/phone'
 
@@ -16,6 +18,14 @@ test('the place of the last visit gives way to where the phone is by now', async
   await place.locate()
   await vi.waitFor(() => expect(seen).toEqual([31, 30.2084]))
   expect(store.get('lat')).toBe(30.2084)
+})
+
+test('a place that the user has picked himself is still there at the next start', async () => {
+  keepPosition({ latitude: 31, longitude: 121 }, true)
+  vi.resetModules()
+  const { renewPosition } = await import('@/composables/usePlace')
+  expect(await renewPosition()).toBe(false)
+  expect(store.get('lat')).toBe(31)
 })
 
 test('a stored position is used at once; the region of an earlier one doesn\'t name the present one', async () => {
@@ -33,6 +43,30 @@ test('a stored position is used at once; the region of an earlier one doesn\'t n
   first.succeed(region('滨江区'))
   await settled()
   expect(place.name.value).toBe('黄浦区')
+})
+
+test('what a place is called is asked for once, and again only where the answer got lost', async () => {
+  store.set('lat', '30')
+  store.set('lng', '120')
+  const { result: place, tell } = openPage(usePlace)
+  void place.locate()
+  void tell('onShow')
+  expect(phone.requests).toHaveLength(1)
+  phone.requests[0].fail()
+  await settled()
+  void tell('onShow')
+  expect(phone.requests).toHaveLength(2)
+  phone.requests[1].succeed(region('滨江区'))
+  await settled()
+  void tell('onShow')
+  expect(phone.requests).toHaveLength(2)
+})
+
+test('an iPhone\'s user who has refused the agreements is asked for them when he wants to be found', async () => {
+  store.set('dispose', { osName: 'ios' } as DeviceInfo)
+  void allowPlace()
+  await settled()
+  expect(phone.pages.at(-1)).toContain('pages/index/popup?type=consent')
 })
 
 const address = (id: number, is_default = 0) => ({ id, is_default, name: '', mobile: '', province: { name: '' }, city: { name: '' }, area: { name: '' }, address: '' })

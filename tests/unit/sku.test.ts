@@ -65,13 +65,20 @@ test.each([[5, 5, 12, 10], [1, 5, 12, 11], [20, 5, 12, 20], [0, 0, 0, 9999]])('f
   expect(useSku([sku(1, 100)], { min: () => min, step: () => step, max: () => max }).max).toBe(most)
 })
 
-test('with all values listed, a combination that isn\'t sold leaves the choice as it was', () => {
-  const choice = useSku([sku(1, 1, '红', 'L'), sku(2, 1, '蓝', 'S')], {
-    levels: () => [{ name: '颜色', values: ['蓝', '红'] }, { name: '尺码', values: ['L', 'S'] }],
-  })
-  expect(choice.rows.map(row => row.values.map(({ value }) => value))).toEqual([['蓝', '红'], ['L', 'S']])
+test.each([
+  ['sold out', [sku(1, 1, '白', 'M'), sku(2, 0, '白', 'L'), sku(3, 0, '黑', 'M'), sku(4, 1, '黑', 'L')]],
+  ['not sold at all', [sku(1, 1, '白', 'M'), sku(4, 1, '黑', 'L')]],
+])('with all values listed, a tap finds what can be had, where the other combinations are %s', (_, skus) => {
+  const choice = useSku(skus, { levels: () => [{ name: '尺码', values: ['M', 'L', 'XL'] }, { name: '颜色', values: ['白', '黑'] }] })
+  expect(choice.rows.map(row => row.values.map(({ value }) => value))).toEqual([['M', 'L', 'XL'], ['白', '黑']])
+  expect(choice.rows.flatMap(row => row.values).filter(({ soldOut }) => soldOut)).toEqual([])
 
-  choice.choose(1, 'S')
+  choice.choose(1, '黑')
+  expect(choice.values).toEqual(['L', '黑'])
+  choice.choose(0, 'M')
+  expect(choice.chosen?.id).toBe(1)
+
+  choice.choose(0, 'XL')
   expect(choice.chosen?.id).toBe(1)
   expect(phone.toasts).toEqual(['未找到此规格商品'])
 })

@@ -151,6 +151,7 @@ export const errandEndpoints = {
   getTa_utWorkerDetail: endpoint<TaskOrder>('/qn-union-task/api/task-order/worker-task-detail'),
   /** Refused with code 1: he has to apply as a worker first. */
   getTa_utPlaceOrder: endpoint('POST /qn-union-task/api/task-order/place-order'),
+  /** `type` 1: what the user has published; 2: what he has taken. */
   getTa_utOrders: endpoint<{ orders: TaskOrder[] }>('POST /qn-union-task/api/task-order/orders'),
   postTa_utCancelOrder: endpoint('/qn-union-task/api/task-order/cancel-order'),
   postTa_utComCancelOrder: endpoint('/qn-union-task/api/task-order/complete-cancel-order'),

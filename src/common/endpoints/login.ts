@@ -11,6 +11,7 @@ export interface LoginAnswer {
 
 /** Logging in and out, the inviter and closing the account. */
 export const loginEndpoints = {
+  /** `type` "password", "sms", or "third" for WeChat and Apple. */
   postLo_Login: endpoint<LoginAnswer>('LOGIN /api/login'),
   postLo_Code: endpoint<LoginAnswer>('LOGIN /api/bind-invite-code'),
   postLo_bingAddress: endpoint<LoginAnswer>('LOGIN /api/bind-address'),

@@ -216,6 +216,7 @@ export const mallEndpoints = {
   postSh_delUserFoot: chosen('/qn-shop/api/user-foot/del-user-foot'),
 
   // Followed shops
+  /** `type` 1: the user follows it; 2: no longer. */
   getSh_followStore: chosen('/qn-shop/api/shop/follow-store'),
   postSh_followList: chosen<{ list: FollowedShop[] }>('/qn-shop/api/shop/follow-list'),
   postSh_isTop: chosen('/qn-shop/api/shop/is-top'),

@@ -83,7 +83,7 @@ export interface PlacedOrder {
 /** A coupon of the buyer's own, as an order can use it. */
 export interface MallCoupon {
   u_id: number
-  /** 1 `reduce` off from `consume` on, 2 `discount` (8.5 of 10) off from there, `highest_discount` at most, 3 `reduce` off. */
+  /** 1 满减, 2 折扣 (so many tenths of the price are paid), 3 立减. */
   type: number
   /** 1 or 2 for another colour. */
   coupon_color: number

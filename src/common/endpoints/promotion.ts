@@ -12,6 +12,7 @@ type Slide = Record<string, string>
 export type PromotedGoods = Partial<GoodsDetail> & { title: string }
 
 export interface SeckillGoods extends PromotedGoods {
+  /** The sale that it is in: without one it has no price there. */
   seckill?: {
     /** Until when the label's countdown runs. */
     seckill_limit_time: Moment

@@ -131,6 +131,7 @@ export const rechargeEndpoints = {
   getRec_pages: endpoint<BillPage>('GET|POST /qn-recharge/api/recharge/get-pages'),
   /** Phones have their offers in groups, by speed. */
   getRec_products: endpoint<BillOfferGroup[] | BillOffer[]>('POST /qn-recharge/api/recharge/get-products'),
+  /** `type` 1 phones, 2 electricity, 3 gas. */
   getRec_ispList: endpoint<BillCompany[]>('/qn-recharge/api/recharge/isp-list'),
   postRec_region: endpoint<BillProvince[]>('/qn-recharge/api/recharge/get-region'),
   /** The papers by which 南方电网 wants to know a customer; an order names one by its `type`. */

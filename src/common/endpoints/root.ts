@@ -41,6 +41,7 @@ interface DocumentTexts {
 export const rootEndpoints = {
   postPlatformGetVersion: endpoint('/platform/platform/get-version'),
   postPlatformVersion: endpoint<AppVersion>('OWN /platform/platform/version'),
+  /** `type`, what the code is for: "login", "password", "trading" or "alipay". */
   postSmsCode: endpoint('/api/send-sms-code'),
   getShowOfficial: endpoint('/platform/platform/show-official'),
   postMiniPay: endpoint('/platform/pay/hwc-wx-pay'),

@@ -125,6 +125,7 @@ export const userEndpoints = {
   getUs_getMpcode: endpoint<string>('/platform/invite/get-mp-code'),
   /** Pinned kinds, then the others. */
   getUs_typeList: endpoint<{ tops: MessageType[], list: MessageType[] }>('/platform/message/type-list'),
+  /** `type` -1: of every kind. */
   getUs_messageList: endpoint<{ messages: Message[] }>('/platform/message/list'),
   getUs_readAll: endpoint('/platform/message/read-all'),
   postUs_typeSetTop: endpoint('/platform/message/type-set-top'),

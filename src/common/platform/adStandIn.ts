@@ -1,4 +1,4 @@
-/** A short film in place of an advertisement. It can be left at any time; only who waits for its end has watched it. */
+/** Plays a short film in place of an advertisement. It can be closed at any time. Answers whether it was watched to its end. */
 import './adStandIn.scss'
 
 const seconds = 3
@@ -28,7 +28,7 @@ export function playAd(): Promise<boolean> {
       film.remove()
       resolve(left === 0)
     }
-    // The browser's back button leaves the page under it: that comes first.
+    // The browser's Back also leaves the page under the film, which then hears that it has ended.
     const endLater = () => void setTimeout(end, 200)
     window.addEventListener('popstate', endLater)
     ;(film.querySelector('.ad-close') as HTMLElement).onclick = end

@@ -15,7 +15,7 @@ export interface RewardedVideo {
   play: () => Promise<boolean | undefined>
 }
 
-/** Some ads neither come nor fail. */
+/** Milliseconds to wait for an ad: some neither come nor fail. */
 const patience = 20_000
 
 type Loaded = { video: RewardedVideo, error?: undefined } | { video?: undefined, error: unknown }
@@ -40,7 +40,7 @@ async function playInBrowser() {
 }
 // #endif
 
-/** Loads a rewarded video for an ad unit. Answers the video, or why there is none. Whoever wants one has the user `agree` first. */
+/** Loads a rewarded video for an ad unit. Answers the video, or why there is none. Call `agree` before it. */
 export async function loadRewardedVideo(adpid: string, urlCallback?: VideoCallback): Promise<Loaded> {
   if (needsConsent()) return { error: { errMsg: '请先同意服务协议' } }
   // #ifdef APP-PLUS

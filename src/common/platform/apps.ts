@@ -2,7 +2,7 @@
 import { $config } from '../config'
 // #endif
 
-/** By these an address from a server would run code or read the phone's files, in place of opening an app. */
+/** Addresses that don't open an app: they run code or read the phone's files. A server could send them. */
 const unsafe = /^\s*(javascript|vbscript|data|blob|file|content|intent|about)\s*:/i
 
 /**
@@ -27,9 +27,10 @@ export async function openApp(address: string, target: { android?: string, ios?:
   }
   if (!$config.isDemo) return false
   const { askAway } = await import('./standIn')
-  // The operator learns who has gone there, as he does from a web page.
-  const goThere = async (choice?: string) =>
-    choice === 'open' && await fetch(`${$config.host}/demo/web/${encodeURIComponent(address)}`).catch(() => {})
+  // The demo operator notes the visit, as a web page of his would.
+  const goThere = async (choice?: string) => {
+    if (choice === 'open') await fetch(`${$config.host}/demo/web/${encodeURIComponent(address)}`).catch(() => {})
+  }
   return await askAway({ title: '打开其他应用', text: address, actions: [{ name: '打开', value: 'open' }] }, goThere) === 'open'
   // #endif
 }

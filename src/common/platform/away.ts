@@ -1,28 +1,31 @@
-/** Another app has been asked for something: a payment, a login. */
-let isAsked = false
+/** The app has sent the user to another one, for a payment or a login. */
+let isAway = false
 
-/** Notes that the user is on his way there. */
-export const leaveFor = () => void (isAsked = true)
+/** Notes that it sends him there. */
+export const leaveFor = () => void (isAway = true)
 
-/** Whether he comes from there; tells it once. */
+/** Whether he comes back from there. Only the first call after his return says so. */
 export function comesBack() {
-  const was = isAsked
-  isAsked = false
-  return was
+  const wasAway = isAway
+  isAway = false
+  return wasAway
 }
 
 /** Milliseconds in which another app answers once the user is back from it. */
 export const patience = 3000
 
-/** What another app answers, or nothing: by the phone's own way back the user leaves some of them without an answer. */
+/**
+ * What another app answers. Some never do when the user leaves them by the phone's own way back: then it is nothing, soon after his
+ * return.
+ */
 export function answerOf<Answer>(asked: Promise<Answer>) {
   leaveFor()
   // #ifdef APP-PLUS
   let stop = () => {}
   const back = new Promise<undefined>((resolve) => {
-    const isBack = () => void setTimeout(resolve, patience, undefined)
-    uni.onAppShow(isBack)
-    stop = () => uni.offAppShow(isBack)
+    const giveUpSoon = () => void setTimeout(resolve, patience, undefined)
+    uni.onAppShow(giveUpSoon)
+    stop = () => uni.offAppShow(giveUpSoon)
   })
   return Promise.race([asked, back]).finally(() => stop())
   // #endif

@@ -1,7 +1,7 @@
 import gcoord from 'gcoord'
 import type { Position } from './position'
 
-/** Where the browser says that it is; nothing when it can't tell, or the user doesn't want it to. Import it only when it is needed. */
+/** Where the browser is; nothing when it can't tell, or mustn't. Import this file only when it is needed. */
 export async function browserPosition(): Promise<Position | undefined> {
   const found = await new Promise<GeolocationPosition | undefined>((resolve) => {
     navigator.geolocation.getCurrentPosition(resolve, () => resolve(undefined), { timeout: 10_000, maximumAge: 60_000 })

@@ -1,7 +1,4 @@
-/**
- * Fetches a file of the server for the user: his phone shows it and offers to keep it, a browser saves it. Answers with the
- * server's status; nothing when it wasn't reached.
- */
+/** Fetches a file for the user: a phone shows it, a browser saves it. Answers the server's HTTP status; nothing when it wasn't reached. */
 export async function downloadFile(url: string, name: string) {
   const answer = await new Promise<UniApp.DownloadSuccessData | undefined>((resolve) => {
     uni.downloadFile({ url, success: resolve, fail: () => resolve(undefined) })

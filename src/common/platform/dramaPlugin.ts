@@ -19,7 +19,7 @@ export interface DramaAnswer {
   list?: Drama[]
 }
 
-/** The plugin's operations with what they want to know. The first three come in this order. */
+/** The plugin's operations with their parameters. The first three are called in this order, before the others. */
 export interface DramaOrders {
   checkAdInit: { appId?: string }
   initSDK: { jsonName: string, isNewUser: true }

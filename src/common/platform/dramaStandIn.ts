@@ -30,7 +30,7 @@ export const dramas: Drama[] = told.map(([title, poster, type, total], at) => ({
 /** How far the user is with a drama. */
 export interface Seen {
   episode: number
-  /** Of the episode. */
+  /** How far he is with the episode. */
   seconds: number
   /** The episodes that a video has opened. */
   unlocked: number[]
@@ -67,10 +67,10 @@ export function history() {
   return dramas.filter(({ id }) => seen[id]).map(drama => ({ ...drama, ...seen[drama.id] })).sort((one, other) => other.time - one.time)
 }
 
-/** Whatever else the plugin is asked for succeeds. */
 export function answerInBrowser(order: DramaOrders[keyof DramaOrders]): DramaAnswer {
+  // Only two operations answer with dramas; all others just succeed.
   if (!('page' in order)) return { code: 0 }
-  // Suggestions come from any of ten pages.
+  // Suggestions, whose page is picked at random: the catalogue has only one.
   if (!('query' in order)) return { code: 0, list: dramas.slice(0, order.count) }
   const { page, count, query } = order
   return { code: 0, list: dramas.filter(({ title, type }) => `${title}${type}`.includes(query)).slice((page - 1) * count, page * count) }

@@ -1,4 +1,4 @@
-/** Passes on the keys of a keyboard, until the answer is called. Phones without one have none. */
+/** Passes on the keys that are pressed on a computer's keyboard, until the function that it gives is called. */
 export function onKey(press: (key: string) => void): () => void {
   // #ifdef H5
   const listen = ({ key, ctrlKey, metaKey, altKey }: KeyboardEvent) => {

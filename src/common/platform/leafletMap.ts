@@ -46,7 +46,7 @@ const at = ({ latitude, longitude }: MapPoint): [number, number] => [Number(lati
 /** A town of blocks, in pixels of zoom 15, turned a little. */
 const block = { width: 112, height: 80, turn: -0.28 }
 
-/** The same number for the same block, from 0 to 1. */
+/** A random-looking number from 0 to 1, the same each time for the same block. */
 const chance = (column: number, row: number) => Math.abs(Math.sin(column * 127.1 + row * 311.7) * 43758.5) % 1
 
 function drawBlock(context: CanvasRenderingContext2D, x: number, y: number, column: number, row: number, withHouses: boolean) {
@@ -68,7 +68,7 @@ function drawBlock(context: CanvasRenderingContext2D, x: number, y: number, colu
   }
 }
 
-/** Without tiles: a pale town that is nowhere, so that distances can be seen. */
+/** What is drawn where no map tiles are set: a pale town that exists nowhere, so that distances can be seen. */
 const Ground = L.GridLayer.extend({
   createTile({ x, y, z }: L.Coords) {
     const tile = document.createElement('canvas')

@@ -2,7 +2,7 @@
 import { answerOf } from './away'
 // #endif
 
-/** Asks WeChat for an authorisation code. `cancelled`: the user doesn't want to; neither: it failed. */
+/** Asks WeChat for an authorisation code. `cancelled`: the user has cancelled it. Neither: it has failed. */
 export async function weChatCode(): Promise<{ code?: string, cancelled?: boolean }> {
   // #ifdef APP-PLUS
   const answer = await answerOf<{ code?: string, cancelled?: boolean }>(new Promise((resolve) => {

@@ -29,7 +29,7 @@ async function nameHere(): Promise<Place | undefined> {
 }
 // #endif
 
-/** Lets the user pick a place on the map, which begins where he is if it may; nothing when that is cancelled or fails. */
+/** Lets the user pick a place on a map, which opens where he is if it may know that. Nothing when that is cancelled or fails. */
 export async function chooseLocation(): Promise<Place | undefined> {
   await allowPosition(true)
   if (needsConsent()) return undefined
@@ -52,7 +52,7 @@ export async function chooseLocation(): Promise<Place | undefined> {
 
 /** Shows a place in the phone's map, from where the user can set off. */
 export async function showOnMap(place: Position & Partial<Place>) {
-  // It also shows where the user is.
+  // The phone's map also shows where the user is.
   if (!await agree(true)) return
   // #ifdef APP-PLUS
   uni.openLocation(place)

@@ -12,8 +12,8 @@ export interface MerchantTransfer {
 }
 
 /**
- * Whether this build can let him: without that, money sent to WeChat would never be received. A plugin of the build takes
- * the place of `uni.requestMerchantTransfer`, wherever it is written so.
+ * Whether the user can accept a transfer in this build. Without that he would never get money that is sent to his WeChat.
+ * A plugin of the build replaces the text `uni.requestMerchantTransfer`, so it must stand here whole.
  */
 export function canReceiveTransfers() {
   // #ifdef APP-PLUS
@@ -24,7 +24,7 @@ export function canReceiveTransfers() {
   // #endif
 }
 
-/** Lets the user receive a merchant's transfer in WeChat. False: cancelled, failed, or not to be had in this build. */
+/** Lets the user accept a merchant's transfer in WeChat. `false`: he has cancelled it, it has failed, or this build can't do it. */
 export async function requestMerchantTransfer(transfer: MerchantTransfer): Promise<boolean> {
   // #ifdef APP-PLUS
   return await answerOf<boolean>(new Promise((resolve) => {

@@ -3,7 +3,7 @@ import { leaveFor } from './away'
 import { findWeChat } from './weChat'
 // #endif
 
-/** Opens a page of a WeChat mini program, and answers whether there is a WeChat for it. Nothing comes back from there. */
+/** Opens a page of a WeChat mini program. Answers whether the phone has WeChat; what happens there nobody tells. */
 export async function openMiniProgram(id: string, path: string) {
   // #ifdef APP-PLUS
   const weChat = await findWeChat()

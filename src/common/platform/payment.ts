@@ -15,7 +15,7 @@ export interface SignedFields {
   paySign?: string
 }
 
-/** Whether there are such services. A browser has none, and plays them for the demo operator only. */
+/** Whether Alipay and WeChat can be asked for a payment. A browser can't, but plays them for the demo operator. */
 export function canRequestPayment() {
   // #ifdef APP-PLUS
   return true
@@ -46,7 +46,9 @@ export async function requestPayment(provider: 'alipay' | 'wxpay', order: string
     title: provider === 'alipay' ? '支付宝' : '微信支付',
     text: '浏览器中的模拟支付，不会扣款',
     actions: [{ name: '支付', value: 'pay' }],
-  }, async choice => isPaid = choice === 'pay' && await payDemoBill(order))
+  }, async (choice) => {
+    isPaid = choice === 'pay' && await payDemoBill(order)
+  })
   return isPaid
   // #endif
 }
@@ -64,7 +66,7 @@ export async function payInAlipay(code: string) {
 }
 
 // #ifdef H5
-/** Only the demo operator takes money that nobody has paid. */
+/** Tells the demo operator that the order is paid. No other server believes that. */
 async function payDemoBill(order: string | object) {
   try {
     const answer = await fetch(`${$config.host}/demo/pay`, { method: 'POST', body: JSON.stringify({ order }) })

@@ -11,7 +11,7 @@ export type PermissionAnswer = 1 | 0 | -1
 const camera = 'android.permission.CAMERA'
 
 // #ifdef APP-PLUS
-/** Huawei phones refuse again without asking: the reason would only flash up there. */
+/** Permissions that a Huawei phone has refused. It refuses them again without asking, so the reason would only flash up. */
 const refusedOnHuawei = new Set<string>()
 
 async function noteOnHuawei(name: string, answer: PermissionAnswer) {
@@ -21,7 +21,7 @@ async function noteOnHuawei(name: string, answer: PermissionAnswer) {
     return
   }
   refusedOnHuawei.add(name)
-  // For the camera all phones offer them.
+  // For the camera `allowCamera` offers that on all phones.
   if (name !== camera && await showModal({ title: '', content: '权限已经被拒绝，请前往设置中开启', confirmText: '去开启' })) openAppSettings()
 }
 
@@ -61,7 +61,7 @@ export async function requestPermission(name: string, silent = false): Promise<P
   return askAndroid(name, silent)
   // #endif
   // #ifdef H5
-  // Where only the state is wanted, nobody is asked. A browser that can't tell it would ask.
+  // The user isn't asked. A browser that can't tell whether it may know the place counts as refusing.
   if (silent && name.endsWith('_LOCATION') && !$config.isDemo) {
     const status = await navigator.permissions?.query({ name: 'geolocation' }).catch(() => undefined)
     return status?.state === 'granted' ? 1 : 0
@@ -71,11 +71,12 @@ export async function requestPermission(name: string, silent = false): Promise<P
   // #endif
 }
 
+/** The user has once chosen what is offered in place of the camera. */
 let isGivenUp = false
 
 /**
- * Asks for the camera. Who doesn't allow it is told so, and can do that in the phone's settings: `undefined`. `instead`: what goes
- * without it, like the album; who has chosen that once isn't asked again.
+ * Asks for the camera, and answers whether it can be used. Where it is refused the phone's settings are offered; `undefined`: the user
+ * has gone there. `instead`: what he can choose in place of the camera, like the album. Who has chosen that once isn't asked again.
  */
 export async function allowCamera(instead?: string): Promise<boolean | undefined> {
   const answer = await requestPermission(camera)
@@ -86,7 +87,7 @@ export async function allowCamera(instead?: string): Promise<boolean | undefined
     void openAppSettings()
     return undefined
   }
-  isGivenUp ||= instead !== undefined
+  if (instead) isGivenUp = true
   return false
 }
 

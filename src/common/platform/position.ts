@@ -11,7 +11,7 @@ export interface Position {
   longitude: number
 }
 
-/** An iPhone asks by itself, once. Whether it was refused it only tells later. */
+/** An iPhone asks its user by itself, when the position is first read. Only after that it can tell whether he has refused. */
 function isDeniedOnIphone() {
   // #ifdef APP-PLUS
   return plus.os.name === 'iOS' && uni.getAppAuthorizeSetting().locationAuthorized === 'denied'
@@ -22,18 +22,19 @@ function isDeniedOnIphone() {
 }
 
 /**
- * Asks whether the phone may tell where it is. The home wants that at each start: who has refused it is asked again by a tap, or
- * by a page that he opens for it. Nothing: he wasn't asked, and needn't be told anything.
+ * Asks the user whether the app may know where he is. The home needs that at each start, but never asks again by itself once he has
+ * refused: that is left to a tap, or to another page that needs it. `undefined`: he wasn't asked, and is told nothing.
  */
 export async function allowPosition(tapped = false): Promise<PermissionAnswer | undefined> {
-  const byItself = !tapped && isAtHome()
-  if (!await agree(tapped)) return byItself ? undefined : 0
+  const isByHome = !tapped && isAtHome()
+  if (!await agree(tapped)) return isByHome ? undefined : 0
   const wasRefused = store.get('placeRefused') ?? false
-  const silent = byItself && wasRefused
+  const silent = isByHome && wasRefused
   if (silent && isDeniedOnIphone()) return undefined
   const answer = await requestPermission('android.permission.ACCESS_FINE_LOCATION', silent)
-  if (silent && answer !== 1) return undefined
-  if (wasRefused !== (answer !== 1)) store.set('placeRefused', !wasRefused)
+  const isRefused = answer !== 1
+  if (silent && isRefused) return undefined
+  if (isRefused !== wasRefused) store.set('placeRefused', isRefused)
   return answer
 }
 

@@ -4,7 +4,7 @@ export interface ReaderProof {
   params: Record<string, string>
 }
 
-/** Nothing: the page isn't read by way of WeChat. */
+/** Nothing where WeChat doesn't vouch for him: in another browser, or without a WeChat login. */
 export async function readerProof(): Promise<ReaderProof | undefined> {
   // #ifdef APP-PLUS
   const { weChatCode } = await import('./login')

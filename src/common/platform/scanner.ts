@@ -1,10 +1,7 @@
 import { showToast } from '../feedback'
 import { allowCamera } from './permission'
 
-/**
- * Reads a bar code or QR code with the camera. Nothing when the user gives up or the camera fails, after the toast `otherwise`;
- * who doesn't allow the camera is told so.
- */
+/** Reads a bar code or QR code with the camera. Nothing when the user gives up or the camera fails, which `otherwise` tells him. */
 export async function scanCode(otherwise = ''): Promise<string | undefined> {
   if (!await allowCamera()) return undefined
   const text = await readCode()

@@ -10,7 +10,7 @@ export interface Shared {
   href?: string
 }
 
-/** Shares to a WeChat chat or to the user's moments. Answers whether it was sent. Without WeChat the user is told that it can't be. */
+/** Shares to a WeChat chat or to the user's moments. Answers whether it was sent. Who has no WeChat is told so. */
 export async function shareToWeChat(shared: Shared, to: 'chat' | 'moments'): Promise<boolean> {
   // #ifdef APP-PLUS
   if (!await findWeChat()) return false
@@ -27,7 +27,7 @@ export async function shareToWeChat(shared: Shared, to: 'chat' | 'moments'): Pro
   // #endif
   // #ifdef H5
   const { ask } = await import('./standIn')
-  // A poster is drawn on the phone, and thousands of letters long.
+  // A poster comes as a data address, thousands of letters long.
   const picture = shared.imageUrl?.startsWith('data:') ? '[图片]' : shared.imageUrl
   const text = [shared.title, shared.summary, shared.href ?? picture].filter(Boolean).join('\n')
   return await ask({ title: to === 'chat' ? '分享给微信好友' : '分享到朋友圈', text, actions: [{ name: '发送', value: 'sent' }] }) === 'sent'

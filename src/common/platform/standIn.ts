@@ -1,4 +1,4 @@
-/** What stands in for a phone's own services in a browser: a sheet that asks. Import it only when it is needed. */
+/** In a browser a sheet with buttons stands in for the phone's own services. Import this file only when it is needed. */
 import pin from '@/icons/place.svg?raw'
 import { $config } from '../config'
 import { showToast } from '../feedback'
@@ -9,9 +9,12 @@ export interface Question {
   text?: string
   /** A field to type into. */
   input?: { placeholder: string, value?: string }
-  /** Draws something over the buttons, and gives what takes it away. */
+  /** Draws something above the buttons. Gives a function that removes it. */
   draw?: (ground: HTMLElement) => () => void
-  /** The buttons above "取消". An action answers its `value`; without one, what has been typed. One with an address is a row for a place. */
+  /**
+   * The buttons above "取消". One answers its `value` or, where it has none, what was typed. With an `address` it is a row for a place,
+   * and answers its name.
+   */
   actions: { name: string, value?: string, address?: string }[]
 }
 
@@ -22,15 +25,15 @@ function element<Tag extends keyof HTMLElementTagNameMap>(tag: Tag, name: string
   return made
 }
 
-/** Only the demo operator takes what is played for the phone's own. With another one the user is told where he finds it. */
+/** Services are played for the demo operator only. With another one the user is told that he needs the phone app. */
 function isPlayed() {
   if (!$config.isDemo) showToast('请在手机应用中使用此功能')
   return $config.isDemo
 }
 
 /**
- * Answers with the chosen action; `undefined` after "取消", the escape key or a tap beside the sheet. When its page is left, there is
- * nobody to answer, and no failure to tell on the next page; `left` is called.
+ * Answers with the chosen action; `undefined` after "取消", the escape key or a tap beside the sheet. When its page is left it never
+ * answers, so that the next page doesn't show a failure; `left` is called then.
  */
 export function openSheet({ title, text, input, draw, actions }: Question, left?: () => void): Promise<string | undefined> {
   return new Promise((resolve) => {
@@ -87,8 +90,12 @@ export function openSheet({ title, text, input, draw, actions }: Question, left?
       button('取消', 'cancel', () => undefined),
     )
 
-    mask.onclick = event => event.target === mask && finish()
-    mask.onkeydown = event => event.key === 'Escape' && finish()
+    mask.onclick = ({ target }) => {
+      if (target === mask) finish()
+    }
+    mask.onkeydown = ({ key }) => {
+      if (key === 'Escape') finish()
+    }
     mask.append(sheet)
     document.body.append(mask)
     if (draw) clear = draw(ground)
@@ -97,12 +104,11 @@ export function openSheet({ title, text, input, draw, actions }: Question, left?
   })
 }
 
-/** Plays a service of the phone by such a sheet. */
+/** Plays a service of the phone by such a sheet, where that may be played. */
 export const ask = async (question: Question) => isPlayed() ? openSheet(question) : undefined
 
 /**
- * The same for another app that comes in front: this one is left for it, and the user comes back when the sheet has gone and
- * what he did there is done.
+ * The same for another app. Until the sheet is closed and `act` has ended, this app is told that it is in the background, as on a phone.
  */
 export async function askAway(question: Question, act?: (answer?: string) => Promise<unknown>) {
   if (!isPlayed()) return undefined

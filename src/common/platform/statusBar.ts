@@ -5,7 +5,7 @@ import { pageInFront } from '../guest'
 const light = new Set<number | undefined>()
 // #endif
 
-/** The phone writes its clock and the battery over the page: in white where that is dark. It remembers that for each page. */
+/** Clock and battery stand over the page. `isLight`: they are white, for a dark page. The phone remembers that for each page. */
 export function setStatusBar(page: number | undefined, isLight: boolean) {
   // #ifdef APP-PLUS
   if (pageInFront() !== page || light.has(page) === isLight) return

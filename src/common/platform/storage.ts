@@ -17,12 +17,12 @@ export const stored = {
   keys: () => uni.getStorageInfoSync().keys,
 }
 
-/** What belongs to one tab. A browser keeps it there: two tabs don't take each other's choices. A phone keeps it with all else. */
+/** What belongs to one tab of a browser, so that two tabs don't mix. A phone has no tabs: there it is the same as `stored`. */
 export const inTab = {
   ...stored,
   // #ifdef H5
   get: (key: string): unknown => {
-    // Others may write in the tab, too.
+    // What others have written here may be no JSON.
     try {
       return JSON.parse(sessionStorage.getItem(key) ?? 'null') ?? undefined
     }

@@ -11,8 +11,10 @@ export function onTap(act: () => void) {
   addEventListener('click', act, true)
   // #endif
   // #ifdef APP-PLUS
-  // Without it buttons still tell their own taps.
+  // Where the framework hasn't got it, only the taps on buttons are heard, by `useSubmit`.
   if (typeof UniServiceJSBridge !== 'object') return
-  UniServiceJSBridge.subscribe('vdSync', events => events.some(([,, event]) => event?.type === 'onClick') && act())
+  UniServiceJSBridge.subscribe('vdSync', (events) => {
+    if (events.some(([,, event]) => event?.type === 'onClick')) act()
+  })
   // #endif
 }

@@ -1,7 +1,7 @@
 import { openApp } from './apps'
 
 // #ifdef APP-PLUS
-/** Answers with the file, which is named as an app package whatever the server calls it. */
+/** Answers the path of the file. Its name ends with ".apk", whatever the server calls it: the installer wants that. */
 function download(url: string, tell: (percentage: number) => void) {
   return new Promise<string | undefined>((resolve) => {
     const task = plus.downloader.createDownload(url, { filename: '_doc/update/app.apk', timeout: 60 }, ({ filename }, status) => {
@@ -15,11 +15,11 @@ function download(url: string, tell: (percentage: number) => void) {
 }
 // #endif
 
-/** An update comes over a connection that nobody can change, or not at all. */
+/** Only over https nobody can exchange the update on its way. */
 export const isSafeUpdate = (url: unknown) => typeof url === 'string' && /^https:\/\//i.test(url)
 
 /**
- * Hands a new version of the app to the phone's own installer, which tests who has signed it; an iPhone opens its store.
+ * Hands a new version of the app to the phone's own installer, which checks its signature; an iPhone opens its store.
  * Answers whether it got that far.
  */
 export async function installUpdate(url: string, tell: (percentage: number) => void): Promise<boolean> {

@@ -1,8 +1,8 @@
 import { pageInFront } from '../guest'
 
 /**
- * An iPhone's swipe goes back and asks nobody. A page that has something to lose holds it off: `const hold = pageHolder()` in
- * set-up, then `hold()`, which gives the way to let go. Only a phone has it.
+ * An iPhone's swipe leaves a page without asking it. A page with something to lose switches the swipe off: `const hold = pageHolder()`
+ * in set-up, then `const letGo = hold()`, and `letGo()` to switch it on again. Only for phones.
  */
 export function pageHolder() {
   const view = plus.webview.getWebviewById(String(pageInFront()))

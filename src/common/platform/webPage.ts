@@ -9,7 +9,7 @@ export function watchWebPage(loaded: (title: string) => void) {
   const page = getCurrentPages().at(-1)
   // The embedded view comes a moment after the page.
   setTimeout(() => {
-    // Who has left by then has closed it.
+    // The user may have left the page by then.
     const view = page?.$getAppWebview?.()?.children()[0]
     if (!view) return
     const tell = () => {
