@@ -71,7 +71,7 @@ export const tabsOf = (...tabs: [name: string, value: Figure][]) => tabs.map(([n
 /** What an order brings its buyer: "佣金:2.5佣金+30积分"; nothing without a rebate. */
 function rebateFact({ rebate_price, rebate_point }: OrderRebate, name = '佣金:') {
   const text = rebateText(rebate_price, rebate_point)
-  return text && { name, text }
+  return text && { text: name + text }
 }
 
 export const orderNo = (text: string) => ({ name: '订单编号:', text, copy: true })
@@ -92,12 +92,8 @@ export const teamOrder = (order: TeamSettlement, number: string, amount?: Figure
     title: { name: '用户昵称:', text: order.nickname },
     state: { text: '已结算', stage: 'done' },
     figure: { name: '收益:', text: known`${order.settlement_price}`?.concat(credit) },
-    facts: [
-      amount !== undefined && { name: '下单金额:', text: known`￥${amount}` },
-      { name: typeName, text: credit },
-      ...settlement(order),
-      orderNo(number),
-    ],
+    facts: [amount !== undefined && { text: known`下单金额:￥${amount}` }],
+    foot: [{ name: typeName, text: credit }, ...settlement(order), orderNo(number)],
   }
 }
 
@@ -127,8 +123,8 @@ export const meituan: PartnerOrderLists = {
       picture: order.deal_pic,
       state: { text: `${mealStates[order.item_status] ?? ''}${mealSettlements[order.item_biz_status] ?? ''}`, stage: mealStage(order) },
       figure: paid(order.actual_order_amount),
-      facts: [
-        rebateFact(order),
+      facts: [rebateFact(order)],
+      foot: [
         { name: '下单时间：', text: parseTimeFun(order.created_at) },
         order.refund_time && { name: '退款时间：', text: order.refund_time },
         orderNo(order.order_id),
@@ -146,8 +142,8 @@ export const meituan: PartnerOrderLists = {
         title: { name: '下单人昵称:', text: order.nickname },
         state: { text: isSettled ? '已结算' : '未结算', stage: isSettled ? 'done' : 'way' },
         figure: { name: '预计收益:', text: known`${order.commission}${credit}` },
-        facts: [
-          { name: '下单金额:', text: known`￥${order.actual_order_amount}` },
+        facts: [{ text: known`下单金额:￥${order.actual_order_amount}` }],
+        foot: [
           { name: '收益类型:', text: credit },
           ...settlement({ second_type_name: order.second_type_name, settlement_time: order.rebate_settlement_date }),
           orderNo(order.trade_id),
@@ -167,11 +163,10 @@ export const jutuike: PartnerOrderLists = {
       title: order.order_title,
       state: { text: order.status_desc, stage: (['todo', 'way', 'way', 'done', 'over'] as const)[order.status] },
       figure: order.status === 0 ? due(order.order_price) : order.pay_time ? paid(order.pay_price) : worth(order.order_price),
-      facts: [
+      facts: [rebateFact(order), order.invalid_reason && { name: '无效原因：', text: order.invalid_reason }],
+      foot: [
         order.pay_time && { name: '订单金额：', text: known`￥${order.order_price}` },
         { name: '活动名称：', text: order.act_name },
-        rebateFact(order),
-        order.invalid_reason && { name: '无效原因：', text: order.invalid_reason },
         { name: '创建时间：', text: order.create_time },
         order.pay_time && { name: '支付时间：', text: order.pay_time },
         orderNo(order.order_no),
@@ -196,11 +191,11 @@ export const charging: PartnerOrderLists = {
       title: { name: '充电桩:', text: [order.chargeStationName, order.chargeStationCode].filter(Boolean).join('-') },
       state: { name: '订单状态:', text: chargingStates[order.orderStatus], stage: order.orderStatus === 4 ? 'done' : 'todo' },
       figure: { name: '支付金额:', text: known`￥${order.payMoney}` },
-      facts: [
-        rebateFact(order),
+      facts: [rebateFact(order)],
+      foot: [
         { name: '开始时间：', text: order.startChargeTime },
         { name: '结束时间：', text: order.endChargeTime },
-        { name: '支付时间：', text: order.payDate },
+        order.payDate && { name: '支付时间：', text: order.payDate },
         orderNo(order.orderId),
       ],
       actions: help([2, 3].includes(order.orderStatus)),
@@ -213,11 +208,8 @@ export const charging: PartnerOrderLists = {
       title: { name: '昵称:', text: order.nickname },
       state: { name: '结算状态:', text: order.order_status, stage: order.order_status === '已结算' ? 'done' : 'way' },
       figure: { name: '结算收益:', text: order.rebate },
-      facts: [
-        { name: '支付金额:', text: known`￥${order.pay_price}` },
-        ...order.time.map(({ name, time }) => ({ name, text: time })),
-        orderNo(order.trade_id),
-      ],
+      facts: [{ text: known`支付金额:￥${order.pay_price}` }],
+      foot: [...order.time.map(({ name, time }) => ({ name, text: time })), orderNo(order.trade_id)],
     }),
   }),
 }
@@ -235,12 +227,14 @@ export const antplanet: PartnerOrderLists = {
       state: { text: rechargeStates[order.status], stage: (['todo', 'way', 'done', 'over'] as const)[order.status] },
       figure: [due, paid, paid, worth][order.status]?.(order.payprice) ?? worth(order.payprice),
       facts: [
-        { name: '充值号码：', text: order.rechargeno },
+        { text: known`充值号码：${order.rechargeno}` },
+        order.closetxt && { name: '关闭原因：', text: order.closetxt },
+      ],
+      foot: [
         rebateFact(order),
         { name: '下单时间：', text: order.createdtime },
         order.completetime && { name: '完成时间：', text: order.completetime },
         order.closetime && { name: '关闭时间：', text: order.closetime },
-        order.closetxt && { name: '关闭原因：', text: order.closetxt },
         orderNo(order.orderid),
       ],
       actions: help(order.status < 2),
@@ -252,7 +246,8 @@ export const antplanet: PartnerOrderLists = {
       title: { name: '用户昵称:', text: order.nickname },
       state: { text: '已结算', stage: 'done' },
       figure: { name: '预计收益:', text: known`￥${order.settlement_price}` },
-      facts: [{ name: '下单金额:', text: known`￥${order.payprice}` }, ...settlement(order), orderNo(order.trade_id)],
+      facts: [{ text: known`下单金额:￥${order.payprice}` }],
+      foot: [...settlement(order), orderNo(order.trade_id)],
     }),
   }),
 }
@@ -279,9 +274,8 @@ export const bounties: PartnerOrderLists = {
         facts: [
           rebateFact(order, '额外佣金:'),
           order.order_status === 2 && order.reason && { name: '驳回原因:', text: order.reason },
-          { name: '提交时间:', text: order.created_at },
-          orderNo(order.order_no),
         ],
+        foot: [{ name: '提交时间:', text: order.created_at }, orderNo(order.order_no)],
         open: () => jumpTo(route('/task/broker/orderDetail', { id: order.id })),
       }
     },
@@ -299,16 +293,18 @@ export const fuel: PartnerOrderLists = {
     card: (order) => {
       const isPaid = order.payStatus === 1
       const isRefunded = order.refundStatus === 1
+      const payment = isPaid ? '已支付' : '未支付'
       return {
         title: [order.cityName, order.storeName].filter(Boolean).join('-'),
-        state: { text: `${isPaid ? '已支付' : '未支付'} | ${isRefunded ? '已退款' : '未退款'}`, stage: isRefunded ? 'over' : isPaid ? 'done' : 'todo' },
+        // What has become of it last; the other half stands at the foot.
+        state: isRefunded ? { text: '已退款', stage: 'over' } : { text: payment, stage: isPaid ? 'done' : 'todo' },
         figure: { name: isPaid ? '实付款:' : '需付款:', text: yuan(order.realMoney) },
-        facts: [
+        facts: [{ text: known`油号：${order.itemName}` }, { text: known`加油量：${order.quantity}升` }],
+        foot: [
+          { text: isRefunded ? payment : '未退款' },
           { name: '应付金额：', text: yuan(order.totalMoney) },
           { name: '枪号：', text: known`${order.gunNo}号` },
-          { name: '油号：', text: order.itemName },
-          { name: '加油量：', text: known`${order.quantity}升` },
-          { name: '支付时间：', text: order.payTime },
+          order.payTime && { name: '支付时间：', text: order.payTime },
           isRefunded && { name: '退款时间：', text: order.refundTime },
           orderNo(order.orderId),
         ],
@@ -335,10 +331,10 @@ export const creditCards: PartnerOrderLists = {
           ? { name: '结算状态:', text: order.settleStatus ? '已结算' : '待结算', stage: order.settleStatus ? 'done' : 'way' }
           : undefined,
         figure: hasReward && isPaid && { name: '结算佣金:', text: known`${order.settleMoney}${$commission.name}` },
-        facts: [
-          { name: '申请人：', text: order.name },
-          hasResult && isPaid && { name: '结算时间:', text: parseTimeFun(order.settleTime) },
+        facts: [{ text: known`申请人：${order.name}` }],
+        foot: [
           { name: '联系电话：', text: order.phone },
+          hasResult && isPaid && { name: '结算时间:', text: parseTimeFun(order.settleTime) },
           { name: '申请时间：', text: parseTimeFun(order.created_at) },
           { name: '订单编号：', text: order.order_sn },
         ],

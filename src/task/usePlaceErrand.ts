@@ -33,7 +33,8 @@ export function usePlaceErrand() {
   const note = useReopened('uniontask')
 
   /** Without an answer the payment's page, or the list, will tell. */
-  const areWaiting = async (numbers: string[]) => (await unpaid())?.some(({ order_no }) => numbers.includes(order_no)) ?? true
+  const areWaiting = async (numbers: string[]) =>
+    (await unpaid())?.some(({ order_no }) => numbers.map(String).includes(String(order_no))) ?? true
   let publishing: Promise<unknown> | undefined
   onUnload(async () => {
     await publishing

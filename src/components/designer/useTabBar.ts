@@ -82,8 +82,8 @@ export function useTabBar() {
     apply()
     if (store.get('platformBar') === undefined) void choose()
   })
-  // The first configuration of a launch may come later than the bar.
-  void $onLaunched.then(() => isAudited() && isDesigned() ? choose() : apply())
+  // The first configuration of a launch may come later than the bar, and both later than anybody waits for the bar.
+  void $onLaunched.then(() => isLost || (isAudited() && isDesigned()) ? choose() : apply())
 
   return { barFlag, choose }
 }

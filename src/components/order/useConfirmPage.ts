@@ -71,6 +71,11 @@ export function useConfirmPage<Order, Place extends EndpointName, Quoted extends
     if (quote !== undefined) showToast(reason)
   }
 
+  /** What still stops the buyer. */
+  const hindranceOf = (quote: Parameters<NonNullable<typeof check>>[0]) => promptOf(quote as Partial<Quote>, shopsOnlyNote)
+    || (isSent(quote as Partial<Quote>) && ((looking.value && '计算中...') || (!address.value && '请选择收货地址')))
+    || check?.(quote)
+
   const checkout = useCheckout<Order, Place, Quoted, Row>({
     quote: { ...source, params: () => source.params(address.value), refused: source.refused ?? (byAddress ? stay : undefined) },
     place: {
@@ -78,9 +83,7 @@ export function useConfirmPage<Order, Place extends EndpointName, Quoted extends
       params: (quote, notes) => place.params(quote as DataOf<Quoted>, notes, isSent(quote as Partial<Quote>) ? address.value : undefined),
     },
     model,
-    check: quote => promptOf(quote as Partial<Quote>, shopsOnlyNote)
-      || (isSent(quote as Partial<Quote>) && ((looking.value && '计算中...') || (!address.value && '请选择收货地址')))
-      || check?.(quote),
+    check: hindranceOf,
     ready,
     pay: (order, quote) => pay.value?.start(payment(order, quote as DataOf<Quoted>)),
   })
@@ -102,7 +105,14 @@ export function useConfirmPage<Order, Place extends EndpointName, Quoted extends
   }
 
   return {
-    ...checkout, address, looking, refusal, isSent: computed(() => isSent(checkout.quote.value as Partial<Quote> | undefined)), pay, begin,
+    ...checkout,
+    address,
+    looking,
+    refusal,
+    hindrance: computed(() => checkout.quote.value !== undefined && hindranceOf(checkout.quote.value)),
+    isSent: computed(() => isSent(checkout.quote.value as Partial<Quote> | undefined)),
+    pay,
+    begin,
   }
 }
 

@@ -173,7 +173,7 @@ export function useCredit<Name extends EndpointName>(settings: CreditSettings<Na
     const asked = useAnswer(settings.figures)
     refresh = asked.load
     onShow(asked.load)
-    watch(asked.failed, value => failed.value = value)
+    watch(asked.failed, value => failed.value = Boolean(value))
     watch(asked.data, (value, before) => {
       figures.value = value as Figures
       // The first records come beside the first figures.
@@ -206,7 +206,7 @@ export function useCredit<Name extends EndpointName>(settings: CreditSettings<Na
     needsMonth: settings.month !== undefined,
     range,
     lines: computed(() => list.value.map(source.value.line)),
-    status: computed(() => failed.value ? 'loadmore' : loadStatus.value),
+    status: computed(() => failed.value && typeof loadStatus.value === 'string' ? 'loadmore' : loadStatus.value),
     open: computed(() => source.value.open && (at => source.value.open?.(list.value[at]))),
     more,
   }

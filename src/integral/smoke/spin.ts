@@ -1,7 +1,8 @@
-/** The fields of the wheel, lit one after the other. */
-export const fields = 8
+/** The server may have more prizes than the wheel shows. */
+export const mostFields = 8
 
 interface Run {
+  /** The field that is lit; -1: none. */
   index: number
   /** Steps since the prize is known. */
   times: number
@@ -13,12 +14,12 @@ interface Run {
 export const begin = (index: number): Run => ({ index, times: 0, speed: 100, isOver: false })
 
 /**
- * Lights the next field. Until the prize is known the light runs evenly; then it slows down and stops on the prize's field
- * after three rounds or more. A prize that has no field (-1) ends the fourth round.
+ * Lights the next one of so many fields. Until the prize is known the light runs evenly; then it slows down, and stops on the prize's
+ * field after 24 steps. For a prize that has no field (-1) it goes out after 32.
  */
-export function turn({ index, times, speed }: Run, prize?: number): Run {
+export function turn({ index, times, speed }: Run, fields: number, prize?: number): Run {
   const next = (index + 1) % fields
   if (prize === undefined) return { index: next, times, speed, isOver: false }
-  const isOver = times >= 3 * fields && (next === prize || times === 4 * fields - 1)
-  return { index: next, times: times + 1, speed: speed + 8, isOver }
+  if (prize < 0 && times === 31) return { index: -1, times: 32, speed, isOver: true }
+  return { index: next, times: times + 1, speed: speed + 8, isOver: times >= 24 && next === prize }
 }

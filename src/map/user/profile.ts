@@ -1,18 +1,11 @@
 import type { BusinessCard, MapUserProfile } from '@/common/endpoints/map'
-import { ask, send } from '@/common/send'
-import { store } from '@/common/store'
+import { send } from '@/common/send'
 
 /** What the user shows of himself on the map. The server keeps only what is sent: every change sends the whole record. */
 export function saveProfile({
   signature = '', bg_image = '', sex = '', age = '', province = '', city = '', tags = '', address = '',
 }: MapUserProfile) {
   return send('postMa_UserSave', { signature, bg_image, sex, age, animals: '', province, city, tags, address }, { toast: false })
-}
-
-/** The user's own card; `undefined`: it isn't known, and nothing may be saved over it. */
-export async function loadCard(): Promise<BusinessCard | undefined> {
-  const card = await ask('postMa_BusinessDetail', { uid: store.get('userInfo')?.no })
-  return card === undefined ? undefined : card ?? {}
 }
 
 export const saveCard = ({ resume = '', goal_type = 1, project_content = '', image = '' }: BusinessCard) =>

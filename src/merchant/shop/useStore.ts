@@ -15,7 +15,7 @@ export function useStore(spid: Ref<string>, shop: Readonly<Ref<StoreHead | undef
 
   const { submit: follow } = useSubmit(async () => {
     const type = isFollowed.value ? 2 : 1
-    if (await send('getSh_followStore', { spid: spid.value, type })) changed.value = type === 1
+    if (await send('getSh_followStore', { spid: spid.value, type }, { toast: 'server' })) changed.value = type === 1
   })
 
   function call() {

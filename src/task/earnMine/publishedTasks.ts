@@ -48,7 +48,7 @@ export const published = source(
   (task, { renew, visit }) => {
     const { order_no, order_status } = task
     return {
-      picture: stepTaskOf(task)?.task_logo, facts: [{ text: textOf(task) }, orderNo(order_no)],
+      picture: stepTaskOf(task)?.task_logo, facts: [{ text: textOf(task) }], foot: [orderNo(order_no)],
       actions: [
         ...order_status < 2 ? [{ name: '下架', run: () => takeDown(task, renew) }] : [],
         ...order_status === 3 ? [{ name: '任务审核', main: true, run: () => visit('/task/earnMine/review') }] : [],
@@ -71,7 +71,9 @@ export const submissions = source(
     // The proof is looked at before it is accepted or refused.
     const review = () => visit(route('/task/unionMine/voucher', { orderNo: order_no, type: 3, name: titleOf(task), userType: 1 }))
     return {
-      picture: success_img, facts: [{ text: textOf(task) }, fail_reason && { name: '失败原因:', text: fail_reason }, orderNo(order_no)],
+      picture: success_img,
+      facts: [{ text: textOf(task) }, fail_reason && { name: '失败原因:', text: fail_reason }],
+      foot: [orderNo(order_no)],
       actions: order_status === 3 ? [{ name: '拒绝', run: review }, { name: '通过', main: true, run: review }] : [],
     }
   },

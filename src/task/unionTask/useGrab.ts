@@ -1,6 +1,7 @@
 import { ref } from 'vue'
 import { showLoad } from '@/common/feedback'
 import { $http, reasonOf } from '@/common/http'
+import { filled } from '@/common/rows'
 import { ask } from '@/common/send'
 import { useSubmit } from '@/composables/useSubmit'
 import { sendOnce } from '@/payment/once'
@@ -11,8 +12,11 @@ export type Grabbed = 'okqd' | 'bslg' | 'failqd'
 /** Whether the user has taken an errand, and has it to do. */
 export async function isMine(order_no: string) {
   const taken = await ask('getTa_utOrders', { page: 1, page_size: 10, type: 2, status: 2 }, { warning: false })
-  return taken?.orders.some(order => order.order_no === order_no) ?? false
+  return taken?.orders.some(order => String(order.order_no) === String(order_no)) ?? false
 }
+
+/** Some servers refuse whatever they refuse with the code that tells of no worker. */
+const isWorker = async () => filled(await ask('getTa_utGetApply', {}, { warning: false }))?.status === 1
 
 /**
  * Takes an errand: `<GrabResult v-model="outcome" :word="word" />` tells how that went. `then` is called when it is the user's, or
@@ -33,14 +37,14 @@ export function useGrab<Order extends { order_no: string }>(then: (order: Order,
       records: '/task/unionMine/work',
     })
     // He may have taken it before.
-    const isOld = answer ? answer.code !== 200 && answer.code !== 1 && await look() : found
+    const isOld = answer ? answer.code !== 200 && await look() : found
     word.value = isOld || !answer ? '' : reasonOf(answer, '')
     if (answer?.code === 200 || isOld) {
       outcome.value = 'okqd'
       then(order, true)
     }
     else if (answer) {
-      outcome.value = answer.code === 1 ? 'bslg' : 'failqd'
+      outcome.value = answer.code === 1 && !await isWorker() ? 'bslg' : 'failqd'
       if (outcome.value === 'failqd') then(order, false)
     }
   })
