@@ -37,12 +37,13 @@ function readList(value: unknown): unknown[] | undefined {
   if (Array.isArray(value)) return value
   if (isNothing(value)) return []
   if (!isRecord(value)) return undefined
-  const keys = Object.keys(value)
+  // JavaScript puts "10" before "01".
+  const keys = Object.keys(value).sort((one, other) => Number(one) - Number(other))
   if (!keys.every(key => /^\d+$/.test(key))) return undefined
   const length = Number(keys[keys.length - 1] ?? -1) + 1
   // Small numbers are places in the list. Large ones, and those like "01", are ids.
   const arePlaces = length <= 1000 && keys.every(key => String(Number(key)) === key)
-  return arePlaces ? Array.from({ length }, (_, at) => value[at] ?? null) : Object.values(value)
+  return arePlaces ? Array.from({ length }, (_, at) => value[at] ?? null) : keys.map(key => value[key])
 }
 
 const withGaps = new WeakSet<object>()

@@ -11,10 +11,14 @@ const page_size = 50
 
 /** An order of the user's parking fees as the server has it now: it answers for none alone. */
 export async function findCarOrder(order_no: string) {
+  let before: string | undefined
   for (let page = 1; ; page += 1) {
     const orders = (await ask('getPro_carOrderList', { page, page_size }, { warning: false }))?.lists
     const found = orders?.find(order => String(order.order_no) === order_no)
-    if (found || !orders || orders.length < page_size) return found
+    // A short page needn't be the last: some servers give fewer at a time than they are asked for. Others give all at each page.
+    const first = orders?.[0] && String(orders[0].order_no)
+    if (found || !first || first === before) return found
+    before = first
   }
 }
 

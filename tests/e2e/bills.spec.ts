@@ -86,7 +86,10 @@ test('an electricity bill of the southern grid wants a region and a proof', asyn
   await app.open('/recharge/electricity/index')
   await expect(app.screen.getByText('广东省-广州市')).toBeVisible()
   await app.screen.getByRole('tab', { name: '国家电网' }).click()
-  await expect(app.screen.getByText('请选择城市')).toBeVisible()
+  await app.screen.getByText('请选择城市').click()
+  await app.screen.getByText('确定').click()
+  // A province without cities.
+  await expect(app.screen.getByText('上海市-上海市')).toBeVisible()
 })
 
 test('a gas bill goes to the company of its own region', async ({ app }) => {

@@ -135,7 +135,7 @@ test('a place for a free meal is taken and given back', async ({ app, context })
   await expect(button(app, '立即报名')).toBeVisible()
 })
 
-test('who has signed up for a restaurant\'s second free meal finds that on its page', async ({ app, context }) => {
+test('who has signed up for a restaurant\'s second free meal finds that on its page, and can have the first one, too', async ({ app, context }) => {
   await context.grantPermissions(['geolocation'])
   await context.setGeolocation({ latitude: 30.208, longitude: 120.212 })
   const openRestaurant = async () => {
@@ -149,10 +149,19 @@ test('who has signed up for a restaurant\'s second free meal finds that on its p
   await app.screen.getByRole('radio').nth(1).click()
   await button(app, '立即报名').click()
   await button(app, '确认报名').click()
-  await expect(app.screen.getByText('活动时间:16:30-21:00')).toBeVisible()
+  await expect(app.screen.getByText('报名信息')).toBeVisible()
   await openRestaurant()
   await expect(button(app, '取消报名')).toBeVisible()
-  await expect(app.screen.getByText('活动时间:16:30-21:00')).toBeVisible()
+  await expect(app.screen.getByRole('radio').nth(1)).toBeChecked()
+  await expect(app.screen.getByText('报名信息')).toBeVisible()
+
+  // The first one is still to be had.
+  await app.screen.getByRole('radio').first().click()
+  await button(app, '立即报名').click()
+  await button(app, '确认报名').click()
+  await expect(app.screen.getByText('报名信息')).toBeVisible()
+  await app.screen.getByRole('radio').nth(1).click()
+  await expect(button(app, '取消报名')).toBeVisible()
 })
 
 test('likes: an account is bound, a task taken, kept for a reload, and handed in', async ({ app }) => {

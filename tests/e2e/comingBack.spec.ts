@@ -22,7 +22,7 @@ for (const { page, lost, then } of pages) {
   test(`${page} is whole when its first answer comes only after the user's return`, async ({ app }) => {
     await app.fail({ mode: 'refuse', only: [lost], times: 1 })
     await app.open(page)
-    await expect(app.screen).toContainText(/没有加载出来|点击重新加载/)
+    await expect(app.screen).toContainText('重新加载')
     await app.comeBack()
     await expect(app.screen).toContainText(then)
   })

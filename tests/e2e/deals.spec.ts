@@ -55,7 +55,7 @@ test('a charging station tells its prices by hour, and a scanned pile leads to a
   await app.isAt('/task/kuaidian/details')
   await app.screen.getByRole('button', { name: '价格详情' }).first().click()
   const prices = app.screen.getByRole('dialog')
-  await expect(prices.locator('.line')).toHaveCount(7)
+  await expect(prices.locator('.line')).toHaveCount(8)
   await expect(prices.getByText('最低')).toHaveCount(1)
   await prices.getByRole('button', { name: '关闭' }).click()
 

@@ -52,9 +52,9 @@ test.describe('the home', () => {
     const problems: string[] = []
     app.page.on('pageerror', error => problems.push(error.message))
     await app.page.route('**/demo/img/**', route => route.abort())
-    await app.page.route('**/goods-group-data?id=home-sale*', route => route.fulfill({ json: { code: 200, msg: '', data: { list: [null] } } }))
+    await app.page.route('**/goods-group-data?id=test-GoodsGroup*', route => route.fulfill({ json: { code: 200, msg: '', data: { list: [null] } } }))
     await redesign(app, ({ elements }) => elements.splice(1, 0,
-      null as never, element('SomethingNew', '{}'), element('TitleBar', '{"content":'), element('Rubik', 'null'), element('CategoryButtonGroup', '{"content":{"content_arr":"5"}}')))
+      null as never, element('SomethingNew', '{}'), element('GoodsGroup', '{}'), element('TitleBar', '{"content":'), element('Rubik', 'null'), element('CategoryButtonGroup', '{"content":{"content_arr":"5"}}')))
     await app.open('/pages/index/index')
     await expect(app.screen.getByText('限时秒杀')).toBeVisible()
     await expect(app.screen.getByText('美食外卖')).toBeVisible()
@@ -249,6 +249,35 @@ test('the home tells of a closed platform, or else of parcels to be paid for', a
   await app.demo({ maintenance: 1 })
   await app.open('/pages/index/index')
   await expect(app.screen.getByText('系统升级中，预计一小时后恢复')).toBeVisible()
+})
+
+test('what the home asks by itself fails without a word', async ({ app }) => {
+  await app.fail({ mode: 'refuse', msg: '没有安装快递插件', only: ['postEx_checkOrder'] })
+  const refused = app.page.waitForResponse('**/check-order*')
+  await app.open('/pages/index/index')
+  await (await refused).finished()
+  // A toast would stand there for two seconds.
+  const isTold = app.toast.getByText('没有安装快递插件').waitFor({ timeout: 500 }).then(() => true, () => false)
+  expect(await isTold).toBe(false)
+})
+
+test.describe('a network that comes late', () => {
+  test.use({ guest: true })
+
+  test('brings the tab bar, too', async ({ app }) => {
+    let isThere = false
+    await app.page.clock.install()
+    await app.page.route('**/get-sid*', route => isThere ? route.fallback() : route.abort())
+    await app.open('/pages/index/index')
+    // Nobody waits longer for a session.
+    await app.page.waitForEvent('requestfailed')
+    await app.page.clock.fastForward(9000)
+    await expect(app.screen.getByText('没有加载出来')).toBeVisible()
+
+    isThere = true
+    await app.page.clock.fastForward(30_000)
+    await expect(app.screen.getByRole('tab', { name: '购物车' })).toBeVisible()
+  })
 })
 
 test('a browse task is counted down and reported once', async ({ app }) => {

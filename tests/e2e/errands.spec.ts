@@ -197,6 +197,26 @@ test('a worker is approved, takes an errand, gets more for it, and is paid once 
   expect(await balance(app)).toBeCloseTo(before + 13.5 + 46.5)
 })
 
+test('a worker who comes too late reads so, also where each refusal has the same code', async ({ app }) => {
+  await app.fail({ mode: 'refuse', code: 1, msg: '手慢了', only: ['getTa_utPlaceOrder'] })
+  await app.open('/task/unionTask/hall')
+  await app.screen.locator('.ticket').first().getByText('抢单').click()
+  await expect(app.screen.getByRole('dialog')).toContainText('抢单失败')
+  await expect(app.screen.getByRole('dialog')).toContainText('手慢了')
+})
+
+test('an errand elsewhere leaves the place that the user has picked for all pages', async ({ app, page }) => {
+  await app.open('/movie/index/index')
+  await app.screen.getByText('变更地址').click()
+  await page.getByRole('dialog', { name: '在地图上选择位置' }).getByRole('button').nth(2).click()
+  await expect.poll(() => app.read('placePicked')).toBe(true)
+  const lat = await app.read('lat')
+  await app.open('/task/unionTask/buy')
+  await pickPlace(app, '请选择发布位置')
+  await expect(app.screen.getByText('请选择发布位置')).toHaveCount(0)
+  expect(await app.read('lat')).toBe(lat)
+})
+
 test('one errand for two taps, also when the answer is lost', async ({ app }) => {
   await app.demo({ others: 'wait' })
   await app.fail({ mode: 'lose', only: ['getTa_utPlaceOrder'], times: 1 })

@@ -52,7 +52,7 @@ test('a parcel is sent from one address to another, paid, and cancelled before i
   await app.screen.getByText('查看订单').click()
   await app.isAt('/express/order/index')
 
-  const newest = app.screen.locator('.order').first()
+  const newest = app.screen.locator('.record').first()
   await expect(newest).toContainText('待揽收')
   await newest.getByText('查看详情').click()
   await expect(app.screen.getByText('已付运费')).toBeVisible()

@@ -1,4 +1,5 @@
 import jsQR from 'jsqr'
+import { endpoints } from '@/common/endpoints'
 import type { App } from './support/app'
 import { expect, test } from './support/app'
 
@@ -68,6 +69,16 @@ test('three seats are chosen, locked and paid, and their codes can be scanned', 
       return [...context?.getImageData(0, 0, 300, 300).data ?? []]
     }, src).then(data => [new Uint8ClampedArray(data), 300, 300] as const)
   }
+})
+
+test('in a small hall, too, the seat under the finger is taken', async ({ app, page }) => {
+  await page.route(url => url.pathname === endpoints.postMo_mvSeats, async (request) => {
+    const answer = await (await request.fetch()).json() as { data: { seats: { x: number }[] } }
+    answer.data.seats = answer.data.seats.filter(({ x }) => x < 5)
+    await request.fulfill({ json: answer })
+  })
+  const seats = await chooseSeats(app, 4)
+  await expect(app.screen.locator('.pick .seat')).toHaveText(seats)
 })
 
 test('an order that nobody can tell of keeps its seats', async ({ app, page }) => {

@@ -105,15 +105,19 @@ test('Back leaves a picture seen large and a sheet of places before their page',
   await app.isAt('/pages/index/index')
 })
 
-test('a question goes with its page', async ({ app, page }) => {
+test('Back answers a question with no, and its page stays; another address takes it away', async ({ app, page }) => {
+  const question = page.locator('uni-modal')
   await app.open('/pages/mine/mine')
   await app.screen.getByText('待收货').first().tap()
   await app.isAt('/pages/order/list')
-  await app.screen.getByText('确认收货').first().tap()
-  await expect(page.locator('uni-modal')).toBeVisible()
-  await app.goBack()
-  await app.isAt('/pages/mine/mine')
-  await expect(page.locator('uni-modal')).toBeHidden()
+  for (const leave of [() => app.goBack(), () => page.evaluate(() => location.assign('#/pages/about/about'))]) {
+    await app.isAt('/pages/order/list')
+    await app.screen.getByText('确认收货').first().tap()
+    await expect(question).toBeVisible()
+    await leave()
+    await expect(question).toBeHidden()
+  }
+  await app.isAt('/pages/about/about')
 })
 
 test('what opens on the home once that is left doesn\'t hold Back', async ({ app, page }) => {

@@ -55,9 +55,12 @@ test('a level that has become dearer is paid once its new price was seen', async
   await app.open('/member/index/new')
   const year = app.screen.getByRole('button', { name: '年卡' }).first()
   await expect(year).toContainText('168')
+  let sold = 0
   await page.route('**/get-new-list', async (route) => {
     const response = await route.fetch()
-    await route.fulfill({ response, body: (await response.text()).replace('168', '198') })
+    // What else its record says may change at any time.
+    const body = (await response.text()).replace('168', '198').replaceAll('"time":', `"sold":${++sold},"time":`)
+    await route.fulfill({ response, body })
   })
   await year.click()
   await expect(app.toast).toContainText('价格有变化')

@@ -11,14 +11,20 @@ async function payFromBalance(app: App) {
   for (const digit of '123456') await app.screen.getByRole('button', { name: digit, exact: true }).click()
 }
 
-test('envelopes on the map are opened until none is left for today', async ({ app }) => {
+test('envelopes on the map are opened until none is left for today', async ({ app, page }) => {
   await app.open('/map/index/index')
   await expect(envelopes(app)).toHaveCount(7)
   await expect(app.screen).toContainText('1286.50')
   await expect(app.screen).toContainText('3次,获取')
+  // The operator gives some himself.
+  await page.route('**/red-envelope/detail', async (route) => {
+    const response = await route.fetch()
+    await route.fulfill({ response, body: (await response.text()).replace(/"uid":\d+/g, '"uid":0') })
+  })
   await envelopes(app).nth(4).tap()
   await popup(app).getByLabel('拆红包').tap()
   await app.isAt('/map/details/index')
+  await expect(app.screen).toContainText('0.88元')
 
   await app.goBack()
   await expect(app.screen).toContainText('2次,获取')

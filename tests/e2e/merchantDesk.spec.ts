@@ -68,27 +68,28 @@ test('a courier is compared, paid, followed by shop and guest, and his overweigh
 
   await app.screen.getByText('查看订单').click()
   await app.isAt('/o2o/delivery/order')
-  await app.screen.locator('.order:visible').first().getByText('查看详情').click()
+  await app.screen.locator('.record:visible').first().getByText('查看详情').click()
   await expect(async () => {
     await button(app, '刷新状态').click()
     await expect(button(app, '查看轨迹')).toBeVisible({ timeout: 1000 })
   }).toPass()
   await button(app, '查看轨迹').click()
+  await app.isAt('/o2o/delivery/trajectory')
   await expect(app.screen.getByText('赵一航')).toBeVisible()
 
   await app.open('/o2o/order/order')
   await app.screen.locator('.order:visible', { hasText: '鲜肉大馄饨' }).getByText('立即使用').click()
   await button(app, '查看配送').click()
-  await expect(app.screen.getByText('赵一航')).toBeVisible()
+  await expect(app.screen.getByText('赵一航').first()).toBeVisible()
   await expect(app.screen.getByText('取货码')).toHaveCount(0)
 
   await app.demo({ overweight: 1 })
   await app.open('/o2o/delivery/index?order_no=G20268001')
   await app.screen.getByRole('dialog').getByRole('button', { name: '确定' }).click()
-  await app.screen.locator('.order:visible', { hasText: '待补价' }).getByText('查看详情').click()
+  await app.screen.locator('.record:visible', { hasText: '待补价' }).getByText('查看详情').click()
   await payFromBalance(app, '立即补差')
   await app.screen.getByText('查看订单').click()
-  await expect(app.screen.locator('.order:visible').first()).toBeVisible()
+  await expect(app.screen.locator('.record:visible').first()).toBeVisible()
   await expect(app.screen.getByText('待补价')).toHaveCount(0)
 })
 
@@ -110,7 +111,7 @@ test('a courier for later is given back before anyone has taken the order', asyn
   await payFromBalance(app, '立即下单')
 
   await app.screen.getByText('查看订单').click()
-  await app.screen.locator('.order:visible').first().getByText('查看详情').click()
+  await app.screen.locator('.record:visible').first().getByText('查看详情').click()
   await button(app, '申请退款').click()
   await button(app, '确定').click()
   await expect(app.toast).toContainText('请选择退款原因')

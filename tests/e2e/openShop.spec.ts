@@ -1,3 +1,4 @@
+import { endpoints } from '@/common/endpoints'
 import type { App } from './support/app'
 import { expect, test } from './support/app'
 
@@ -108,6 +109,14 @@ test('a local shop is applied for in six steps, refused, mended and opened', { t
   await expect(app.screen).toContainText('小满面馆')
   await button(app, '店铺主页').click()
   await app.isAt('/o2o/merchant/index')
+})
+
+test('who has never applied can apply, also where the server has no record of him', async ({ app, page }) => {
+  for (const [state, route, way] of [['getOt_getType', '/o2o/merchant/merchant', '我要入驻'], ['getMer_getType', '/merchant/merchant/merchant', '个人开店']] as const) {
+    await page.route(url => url.pathname === endpoints[state], request => request.fulfill({ json: { code: 200, msg: '', data: null } }))
+    await app.open(route)
+    await expect(button(app, way)).toBeVisible()
+  }
 })
 
 test('a person opens a shop in the mall and pays its bond once', async ({ app }) => {

@@ -100,6 +100,8 @@ test('a free order waits until Taobao knows the user; an activity that is closed
 })
 
 test('a creator ties his account, becomes a member and has a video', async ({ app, page }) => {
+  // Some servers have no record of who has never bound one.
+  await app.fail({ mode: 'empty', only: ['getCa_bindingInfo'], times: 1 })
   await app.open('/creation/index/index')
   await app.screen.locator('input').fill('JD12345678')
   await button(app, '提交').dblclick()

@@ -25,11 +25,11 @@ function trouble() {
   return page.innerText.trim() || hasPicture ? '' : 'shows nothing'
 }
 
-/** What the page in front says, but for clocks and the foot of a list, which may end later where rows were left out. */
+/** What the page in front says, but for clocks, zeros at the end of a sum, and the foot of a list, which may end later where rows were left out. */
 const textOf = (page: Page) => page.evaluate(() => {
   const pages = [...document.querySelectorAll<HTMLElement>('uni-page')].filter(page => page.getClientRects().length)
   return pages.map(page => page.innerText).join('\n').replace(/\s+/g, ' ')
-    .replace(/\d\d? ?: ?\d\d( ?: ?\d\d)?|\d+(?=[天时分秒])/g, '').replace(/加载更多|正在加载\.\.\.|没有更多了/g, '')
+    .replace(/\d+\.\d\d?(?!\d)/g, sum => String(Number(sum))).replace(/\d\d? ?: ?\d\d( ?: ?\d\d)?|\d+(?=[天时分秒])/g, '').replace(/加载更多|正在加载\.\.\.|没有更多了/g, '')
 })
 
 async function settle(page: Page) {
@@ -84,22 +84,24 @@ for (const mode of modes) {
         note(await settle(page))
       }
 
-      /** Opens the page again with its lists written otherwise. What changes by itself can't be compared, not even with itself. */
-      const compareLists = async (position: number) => {
-        const [plain, other]: string[][] = [[await textOf(page)], []]
-        for (const fault of ['scatter', 'well', 'well', 'scatter'] as const) {
+      /**
+       * Opens the page again with an ordinary backend, whose lists are written otherwise, too. What changes by itself can't be compared, not
+       * even with itself.
+       */
+      const compareBackends = async (position: number) => {
+        const [usual, other]: string[][] = [[await textOf(page)], []]
+        for (const texts of [other, usual, usual, other]) {
           if (!await back(page, position)) break
-          await app.fail({ mode: fault })
+          for (const mode of texts === other ? ['plain', 'scatter'] as const : ['well'] as const) await app.fail({ mode })
           await visit(position)
-          const texts = fault === 'well' ? plain : other
           texts.push(await textOf(page))
-          if (plain.some(text => other.includes(text))) break
+          if (usual.some(text => other.includes(text))) break
         }
         await app.fail({ mode: 'well' })
-        const [one, two] = [plain, other].map(texts => texts.at(-1) ?? '')
-        if (other.length < 2 || plain.at(-2) !== one || other[0] !== two) return ''
+        const [one, two] = [usual, other].map(texts => texts.at(-1) ?? '')
+        if (other.length < 2 || usual.at(-2) !== one || other[0] !== two) return ''
         const at = [...one].findIndex((letter, place) => letter !== [...two][place])
-        return `says something else where its lists are written otherwise: "${one.slice(at, at + 80)}", "${two.slice(at, at + 80)}"`
+        return `says something else with an ordinary backend: "${one.slice(at, at + 80)}", "${two.slice(at, at + 80)}"`
       }
 
       for (route of routes.filter((_, at) => at % parts === part)) {
@@ -108,7 +110,7 @@ for (const mode of modes) {
         if (mode.fault.mode === 'well' && !followers.includes(route) && await page.getByText(/没有加载出来|点击重新加载/).locator('visible=true').count()) {
           note('the demo operator doesn\'t know what its query in tests/queries.json asks for')
         }
-        if (mode.fault.mode === 'well' && isSound && route !== summing) note(await compareLists(position))
+        if (mode.fault.mode === 'well' && isSound && route !== summing) note(await compareBackends(position))
         // What a broken page leaves behind is not the next one's fault.
         if (!await back(page, position) || !isSound) {
           await app.open(`/${base}`)

@@ -115,10 +115,9 @@ test('who has paid in another app, of which the operator hears later, pays once'
   await app.screen.getByRole('radio', { name: '支付宝' }).click()
   await button(app, '立即支付').click()
   await page.getByRole('dialog', { name: '支付宝' }).getByRole('button', { name: '支付' }).click()
+  // He knows what the operator doesn't.
   await button(app, '立即付款').first().click()
-  await expect(app.toast).toContainText('正在确认结果')
-  // What is to come comes now.
+  await question(app, '之前的支付还没有结果').getByText('暂不支付').click()
   await app.demo({ others: 'agree' })
-  await passUntil(app, app.screen.getByText('支付成功'))
-  await app.isAt('/hetero/result/index')
+  await passUntil(app, question(app, '您的订单已支付成功'))
 })

@@ -88,6 +88,7 @@ for (const where of ['in another app', 'later, from his orders']) {
       await page.getByText('放弃', { exact: true }).click()
       await screen.getByText('查看订单').click()
       await screen.locator('.order').first().click()
+      await app.isAt('/o2o/scanOrder/details')
       await tap('付款')
       await screen.getByRole('radio', { name: '余额' }).click()
     }

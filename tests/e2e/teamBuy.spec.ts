@@ -126,7 +126,7 @@ test('the pick-up point hands over two of three goods, then all by their code; t
   await button(app, '搜索').click()
   await expect(card(app, '土豆')).toHaveCount(0)
   const order = card(app, '13900000003')
-  const number = await order.getByText(/^TB\d+$/).innerText()
+  const [number] = /TB\d+/.exec(await order.innerText()) ?? ['']
   for (const left of [2, 1]) {
     await order.getByText('确认完成').first().click()
     await agree(page, '确定完成')
@@ -185,6 +185,9 @@ test('who was refused as a pick-up point applies again with what he had sent', a
 
 test('a supplier applies with his papers and pays the bond', async ({ app, page }) => {
   await app.demo({ newcomer: 1, others: 'agree' })
+  // Some servers answer with an empty record where there is none.
+  const json = { code: 200, msg: '', data: { verify_status: null, supply_name: null } }
+  await page.route('**/team-buy-apply/apply-detail', route => route.fulfill({ json }), { times: 1 })
   await app.open('/community/supplier/index')
   await button(app, '申请入驻').click()
   await app.screen.getByText('请选择经营类型').click()

@@ -24,3 +24,14 @@ test('an old answer outlasts a lost one, but not as that to another question', a
   expect(await ask(load, false)).toEqual([false, true, false])
   expect(await ask(restart, false)).toEqual([false, true, false])
 })
+
+test('an answer without a record has failed, but where that tells that there is none', async () => {
+  const none = { check_status: -1 }
+  const { result } = openPage(() => [useAnswer('getSanTf_applyXuan'), useAnswer('getSanTf_applyXuan', { none })])
+  for (const [at, { data, failed, load }] of result.entries()) {
+    void load()
+    phone.requests.at(-1)?.succeed(null)
+    await settled()
+    expect([data.value, failed.value]).toEqual(at ? [none, false] : [undefined, true])
+  }
+})

@@ -120,7 +120,11 @@ test('what has just been ordered can\'t be ordered again while the cart is loadi
   expect(phone.toasts.at(-1)).toBe('请选择商品结算')
 })
 
-test.each([['when it is opened', false], ['after a look at something else', true]])('a cart of several pages is ordered whole %s', async (_, isBack) => {
+test.each([
+  ['when it is opened', ''],
+  ['after a look at something else', 'back'],
+  ['where a page of it got lost', 'lost'],
+])('a cart of several pages is ordered whole %s', async (_, before) => {
   const many = (from: number, count: number) => groups(Array.from({ length: count }, (_, at) => [line(from + at, { is_select: 1 })]))
   const { result: cart, tell } = openPage(useMallCart)
   await settled()
@@ -131,12 +135,18 @@ test.each([['when it is opened', false], ['after a look at something else', true
       await settled()
     }
   }
-  if (isBack) {
+  if (before === 'back') {
     await comes()
     void tell('onShow')
-    await settled()
   }
+  if (before === 'lost') {
+    phone.requests.at(-1)?.succeed(many(1, 10))
+    await settled()
+    phone.requests.at(-1)?.fail()
+  }
+  await settled()
   void cart.settle()
+  await settled()
   await comes()
   expect(store.get('handedOver')?.[0].given).toHaveLength(14)
 })

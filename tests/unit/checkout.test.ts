@@ -6,7 +6,7 @@ import { forgetUser, store } from '@/common/store'
 import { useCoupons } from '@/composables/useCoupons'
 import { useCheckout } from '@/payment/useCheckout'
 import type { PaymentOutcome } from '@/payment/usePayment'
-import { lineOf } from '@/payment/useQuote'
+import { linesBehind } from '@/payment/useQuote'
 import { openPage } from './support/page'
 import type { SentRequest } from './support/phone'
 import { phone } from './support/phone'
@@ -268,8 +268,10 @@ test('an order that waits is paid by the next tap, however its payment has ended
     phone.asked('showModal').success({ confirm, cancel: !confirm, errMsg: '' })
     await settled()
   }
+  // Where the list can't be had the payment will tell.
   server.waiting = undefined
   await buy()
+  expect(paid()).toHaveLength(6)
   server.waiting = []
   await buy()
   await answer(false)
@@ -282,7 +284,7 @@ test('an order that waits is paid by the next tap, however its payment has ended
   await settled()
   value.value = 100
   await buy('D')
-  expect(paid().slice(5)).toEqual(['B', 'C', 'D'])
+  expect(paid().slice(6)).toEqual(['B', 'C', 'D'])
 
   // Sent again it would be a second order: only the list can tell.
   value.value = 200
@@ -432,10 +434,16 @@ test('after a quote that never came, the button asks for it instead of ordering'
   expect(page.quotes()).toHaveLength(3)
 })
 
-test('a row of the quote finds its line among several SKUs of one goods', () => {
-  const rows = [{ goods_id: 1 }, { goods_id: 2 }, { goods_id: 1 }]
-  const lines = [{ goods_id: '1', sku: 'a' }, { goods_id: '1', sku: 'b' }, { goods_id: '2', sku: 'c' }]
-  expect(rows.map(row => lineOf(row, rows, lines)?.sku)).toEqual(['a', 'c', 'b'])
+const wares = (...told: [sku: string, number: number, price: string][]) => told.map(([sku, number, price]) => ({ goods_id: 1, sku, number, price }))
+
+test.each([
+  { what: 'the same pieces and price', rows: wares(['a', 1, '99'], ['b', 1, '99']), lines: wares(['a', 1, '99'], ['b', 1, '99']) },
+  { what: 'other pieces', rows: wares(['b', 2, '99'], ['a', 1, '99']), lines: wares(['a', 1, '99'], ['b', 2, '99']) },
+  { what: 'another price', rows: wares(['b', 1, '89.00'], ['a', 1, '99.00']), lines: wares(['a', 1, '99'], ['b', 1, '89']) },
+  { what: 'other pieces, at the buyer\'s own price', rows: wares(['b', 2, '80'], ['a', 1, '80']), lines: wares(['a', 1, '99'], ['b', 2, '99']) },
+])('a row of the quote finds its line among several SKUs of one goods: $what', ({ rows, lines }) => {
+  const behind = linesBehind(rows, [{ ...lines[0], goods_id: 2, sku: 'of another goods' }, ...lines])
+  expect(rows.map(row => behind.get(row)?.sku)).toEqual(rows.map(({ sku }) => sku))
 })
 
 test('a coupon that can\'t be combined stands alone', () => {

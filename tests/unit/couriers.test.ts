@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { MerchantOrder } from '@/common/endpoints/shopDesk'
-import { cutRoad, isAtDoor } from '@/o2o/delivery/trackLines'
+import { cutRoad } from '@/o2o/delivery/trackLines'
 import { courierSteps, deliveryState } from '@/o2o/deliveries'
 
 test.each([
@@ -26,5 +26,4 @@ test('the road is cut where the courier is', () => {
   const courier = spot(1, 4)
   expect(cutRoad(road, courier)).toEqual([[road[0], road[1], courier], [courier, road[2]]])
   expect(cutRoad([], courier)).toEqual([[], []])
-  expect([courier, spot(4.0001, 4)].map(at => isAtDoor(road, at))).toEqual([false, true])
 })

@@ -2,6 +2,7 @@ import { readdirSync, readFileSync } from 'node:fs'
 import { expect, test, vi } from 'vitest'
 import type { EndpointName } from '@/common/endpoints'
 import { endpoints, requestOf } from '@/common/endpoints'
+import { envelopeFor, leftToPay } from '@/o2o/onpay/counter'
 import { answer, clashes } from '../../demo'
 import { findGoods } from '../../demo/catalogue'
 import { sign } from '../sign'
@@ -110,9 +111,59 @@ test('who has just registered finds nobody\'s orders, rebates or records, but hi
   }
   expect(found).toEqual(['getSanGro_flotationOrderList'])
 
+  // Nor an envelope that a shop has given somebody, or his title.
+  expect(await ask(requestOf('getSanPl_getUserHb').path, { sid })).toMatchObject({ code: 200, data: null })
+  expect(await ask(requestOf('getSanTh_balanceLog').path, { sid })).toMatchObject({ data: { level_name: '普通会员' } })
+
   const { data: { shortLink } } = await ask(requestOf('postTk_getSuningLink').path, { sid, body: { goodsid: '5205' } })
   await answer(new Request(shortLink))
   expect(await ask(requestOf('postTk_orderList').path, { sid, body: {} })).toMatchObject({ data: { list: [{ goods_id: '5205' }] } })
+})
+
+test('who is there is still known after a thousand other visitors', async () => {
+  const sid = await open(password)
+  for (let other = 0; other < 1100; other++) {
+    await open()
+    if (other % 500 === 0) await ask('/api/user-info', { sid })
+  }
+  expect(await ask('/api/user-info', { sid })).toMatchObject({ code: 200, data: { userInfo: { nickname: '林小满' } } })
+})
+
+test('after midnight the user can sign in again', async () => {
+  const { path } = requestOf('getUs_Sign')
+  const sid = await open(password)
+  const tomorrow = new Date()
+  expect(await ask(path, { sid })).toMatchObject({ code: 200 })
+  expect(await ask(path, { sid })).toMatchObject({ code: 400 })
+  vi.useFakeTimers({ toFake: ['Date'], now: tomorrow.setDate(tomorrow.getDate() + 1) })
+  expect(await ask(path, { sid })).toMatchObject({ code: 200 })
+  vi.useRealTimers()
+})
+
+test.each([12.35, 0.99, 88.88, 1280])('a shop\'s counter takes what its page shows of ¥%d', async (price) => {
+  const sid = await open(password)
+  const balance = async () => Number((await ask('/api/user-credit2', { sid })).data.credit2)
+  const before = await balance()
+  expect(await ask(requestOf('postOt_OfflineOrder').path, { sid, body: { smid: 1, pay_price: price, platform: 3, use_hb: 1, password: '123456' } })).toMatchObject({ code: 200 })
+  expect(before - await balance()).toBeCloseTo(leftToPay(price, envelopeFor(price, 10)), 5)
+})
+
+test('in the plain manner he answers as an ordinary backend does, also beside a fault, until all is well', async () => {
+  const sid = await open()
+  const set = (mode: object) => ask('/demo/mode', { body: { sid, ...mode } })
+  const third = async () => (await ask(requestOf('getTa_xjStation').path, { sid })).data?.[2]
+  expect(await third()).toMatchObject({ storePrice: 7.25, huiLabels: '' })
+
+  await set({ mode: 'plain' })
+  expect(await third()).toMatchObject({ storePrice: '7.25', huiLabels: null })
+  await set({ mode: 'refuse', only: ['getTa_xjStation'], msg: '稍后再试', times: 1 })
+  const { code, msg } = await ask(requestOf('getTa_xjStation').path, { sid })
+  expect([1, 400, 403]).toContain(code)
+  expect(msg).toBe('稍后再试')
+  expect(await third()).toMatchObject({ storePrice: '7.25' })
+
+  await set({ mode: 'well' })
+  expect(await third()).toMatchObject({ storePrice: 7.25 })
 })
 
 test('no request is answered by two handlers', () => expect(clashes).toEqual([]))
@@ -139,10 +190,10 @@ test('the home sells what is in the sale, and several buyers pay less than one a
   const sid = await open()
   const sessions = (await ask('/seckill/api/sec-kill/list', { sid })).data as { id: number, status: number }[]
   const { list: onSale } = (await ask(`/seckill/api/sec-kill/data-list?id=${sessions.find(({ status }) => status === 2)?.id}`, { sid })).data
-  const { list: atHome } = (await ask('/platform/design/goods-group-data?id=home-sale', { sid })).data
-  const terms = (id: number, price: number) => ({ id, price })
-  expect(atHome.map((goods: { id: number, min_price: number }) => terms(goods.id, goods.min_price)))
-    .toEqual(onSale.map((goods: { goods_id: number, min_price: number }) => terms(goods.goods_id, goods.min_price)))
+  const { elements } = (await ask('/platform/design/mp-template?page_type=16', { sid })).data as { elements: { id: string, data: string }[] }
+  const atHome = elements.find(({ id }) => id === 'home-sale')?.data ?? ''
+  expect([...atHome.matchAll(/title=%C2%A5([\d.]+).*?detailsFour\?goodsId=(\d+)/g)].map(([, price, id]) => [Number(id), Number(price)]))
+    .toEqual(onSale.map((goods: { goods_id: number, min_price: number }) => [goods.goods_id, goods.min_price]))
 
   const { list: together } = (await ask('/qn-group-buying/api/goods/list', { sid })).data
   const dearer = together.filter((goods: { goods_id: number, group_price: number }) => goods.group_price >= (findGoods(goods.goods_id)?.min_price ?? 0))

@@ -7,6 +7,7 @@ import { mallCard, mallGoodsShape } from '@/components/designer/goods/mallGoods'
 import { growing } from '@/components/designer/page/growing'
 import { noLink, readSettings } from '@/components/designer/settings'
 import { readSlideTabs } from '@/components/designer/bars/slideMenu'
+import { catalogue } from '../../demo/catalogue'
 import { centre } from '../../demo/templates/centre'
 import { customPages } from '../../demo/templates/custom'
 import '../../demo/templates/lists'
@@ -100,18 +101,19 @@ describe('goods cards', () => {
 describe('the demo templates', () => {
   function linksIn(value: unknown): DesignerLink[] {
     if (typeof value !== 'object' || value === null) return []
-    const own = 'type' in value && 'url' in value ? [value as DesignerLink] : []
+    // Some are a route alone, without its slash.
+    const own = 'url' in value && ('type' in value || /^\w+\//.test(String(value.url))) ? [value as DesignerLink] : []
     return [...own, ...Object.values(value).flatMap(linksIn)]
   }
 
   it('lead to pages that exist, or do something', () => {
-    const templates = [() => home('登录签到，天天领积分'), menuHome, centre, ...Object.values(customPages), ...Object.values(tabPages)].map(make => make?.()).filter((page): page is PageTemplate => Boolean(page))
+    const templates = [() => home('登录签到，天天领积分', catalogue), () => menuHome(catalogue), centre, ...Object.values(customPages), ...Object.values(tabPages)].map(make => make?.()).filter((page): page is PageTemplate => Boolean(page))
     const settings = templates.flatMap(({ elements }) => elements.map(({ data }) => JSON.parse(data) as unknown))
     const links = linksIn([...settings, tabBar]).filter(({ url }) => url)
     expect(links.length).toBeGreaterThan(50)
     const leads = ({ type, url = '', params }: DesignerLink) => type === 6
       ? ['toast', 'alert', 'goback', 'scan', 'systemSet'].includes(url)
-      : routes.includes(url.slice(1).split('?')[0]) && (url !== '/pages/custom/custom' || String(params?.template_id) in customPages)
+      : routes.includes(url.replace(/^\//, '').split('?')[0]) && (url !== '/pages/custom/custom' || String(params?.template_id) in customPages)
     expect(links.filter(link => !leads(link))).toEqual([])
   })
 })

@@ -52,3 +52,20 @@ test('a time slot lies ahead', () => {
   expect(firstSlot(opening, now)).toEqual(['2027-05-04', 10, 0])
   expect(firstSlot(opening, inChina('2027-05-04T21:00'))).toEqual(['2027-05-05', 8, 0])
 })
+
+test.each([
+  ['a bar in its night', 1, 18, 2, '22:30', ['05-04', '05-05'], [0, 1, 2, 18, 19, 20, 21, 22, 23], ['2027-05-04', 23, 0]],
+  ['a bar after midnight', 0, '18', '2', '01:30', ['05-04'], [0, 1, 2, 18, 19, 20, 21, 22, 23], ['2027-05-04', 2, 0]],
+  ['until midnight', 0, 21, 24, '20:00', ['05-04'], [21, 22, 23], ['2027-05-04', 21, 0]],
+  ['in the last hour of today', 0, 9, 20, '20:10', ['05-04'], [9, 10, 11, 12, 13, 14, 15, 16, 17, 18, 19, 20], ['2027-05-04', 20, 0]],
+  ['after the last hour of today', 0, 9, 20, '21:00', [], [9, 10, 11, 12, 13, 14, 15, 16, 17, 18, 19, 20], undefined],
+  ['after the last hour, with another day', 1, 9, 10, '21:00', ['05-05'], [9, 10], ['2027-05-05', 9, 0]],
+])('what can be booked %s', (_, appointment_day, appointment_start, appointment_end, time, days, hours, first) => {
+  const now = inChina(`2027-05-04T${time}`)
+  vi.setSystemTime(now)
+  const opening = { appointment_day, appointment_start, appointment_end }
+  const [dayColumn, hourColumn] = slotColumns(opening).map(column => column())
+  expect(dayColumn.map(({ name }) => name.slice(0, 5))).toEqual(days)
+  expect(hourColumn.map(({ value }) => Number(value))).toEqual(hours)
+  expect(firstSlot(opening, now)).toEqual(first)
+})

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import type { UserInfo } from '@/common/records'
-import { store } from '@/common/store'
+import { endSession, forgetUser, store } from '@/common/store'
 import { moveCredit } from '@/payment/credits'
 import { findOut, newRow, sendSeen } from '@/payment/once'
 import { phone } from './support/phone'
@@ -12,6 +12,7 @@ beforeEach(() => {
 
 test.each([
   { name: 'done', code: 200, msg: '已提交', isDone: true, toasts: ['已提交'] },
+  { name: 'done, without a word', code: 200, isDone: true, toasts: ['操作成功'] },
   { name: 'refused, for it was done before', code: 500, msg: '您已申请绑定该房产', isDone: true, toasts: ['您已申请绑定该房产'] },
   { name: 'lost, and done all the same', isDone: true, toasts: ['操作成功'] },
   { name: 'lost, and nobody can say', isDone: false, toasts: ['暂时无法确认结果，请先查看，以免重复'] },
@@ -89,6 +90,26 @@ test.each([
   expect(Boolean(await moving)).toBe(isDone)
   expect(phone.pages).toEqual(isDone ? [] : ['pages/fund/balance'])
   expect(phone.requests).toHaveLength(1)
+})
+
+test('who has logged out isn\'t told what may have become of it', async () => {
+  vi.useFakeTimers()
+  const moving = give([100])
+  await cutOff()
+  forgetUser()
+  endSession()
+  await vi.advanceTimersByTimeAsync(15_000)
+  expect(await moving).toBeUndefined()
+  expect(phone.calls.some(({ name }) => name === 'showModal')).toBe(false)
+})
+
+test('without a network nothing leaves the phone, which is told at once', async () => {
+  vi.stubGlobal('navigator', { onLine: false })
+  expect(await give([100])).toBeUndefined()
+  expect(await sendSeen('postCa_add', {}, { look: () => Promise.resolve(false) })).toBe(false)
+  vi.unstubAllGlobals()
+  expect(phone.toasts).toEqual(['当前无网络', '当前无网络'])
+  expect(phone.requests).toEqual([])
 })
 
 /** Nobody has answered, which the user was told. */

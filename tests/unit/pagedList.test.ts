@@ -100,7 +100,7 @@ describe('usePagedList', () => {
   })
 
   it('ends when the server answers with nothing at all', async () => {
-    const list = open({ rows: ({ list }: { list?: Row[] }) => list })
+    const list = open({ rows: ({ list }: { list: Row[] }) => list.map(row => row) })
     phone.requests[0].succeed(null)
     await settled()
     expect([list.list.value, list.loadStatus.value]).toEqual([[], 'nomore'])

@@ -277,12 +277,13 @@ describe('payment', () => {
   })
 
   it.each([
-    { what: 'has paid there', isPaid: true },
-    { what: 'has given up there', isPaid: false },
-  ])('asks on behind who is back from another app; who taps again waits for that, and $what', async ({ isPaid }) => {
+    { what: 'is told where that shows by now', isKnown: true, toasts: ['之前已支付成功，无需重复支付'], outcome: 'paid' },
+    { what: 'is asked, and pays again', again: true, sheet: 'payType', outcome: 'unpaid' },
+    { what: 'is asked, and is told what comes then', again: false, told: '您的订单已支付成功', outcome: 'unpaid' },
+  ])('who is back from another app, and pays the same again, $what', async ({ isKnown = false, toasts = [], again, sheet, told, outcome: expected }) => {
     const refresh = vi.fn()
-    let isKnown = false
-    const payment = { ...order, refresh, settled: () => Promise.resolve(isKnown) }
+    let isPaid = false
+    const payment = { ...order, refresh, settled: () => Promise.resolve(isPaid) }
     const { result, tell, outcome, close } = await payBy(13, payment)
     asked('handle-pay')[0].succeed('code')
     expect(await outcome).toBe('unsure')
@@ -292,20 +293,19 @@ describe('payment', () => {
     await tell('onShow')
     await vi.advanceTimersByTimeAsync(500)
     expect(refresh).toHaveBeenCalledOnce()
-    expect(result.busy.value).toBe(false)
 
-    const again = result.start(payment)
-    await vi.advanceTimersByTimeAsync(6000)
-    expect(result.busy.value).toBe(true)
-    expect(result.sheet.value).toBeUndefined()
-    isKnown = isPaid
-    await vi.advanceTimersByTimeAsync(1000)
-    if (!isPaid) expect(answerModal(true)).toContain('还没有结果')
-    await vi.advanceTimersByTimeAsync(100)
-    expect(result.sheet.value).toBe(isPaid ? undefined : 'payType')
-    expect(phone.toasts).toEqual(isPaid ? ['之前已支付成功，无需重复支付'] : [])
+    isPaid = isKnown
+    const second = result.start(payment)
+    await vi.advanceTimersByTimeAsync(0)
+    if (again !== undefined) expect(answerModal(again)).toContain('之前的支付还没有结果')
+    isPaid = true
+    await vi.advanceTimersByTimeAsync(4000)
+    expect(result.sheet.value).toBe(sheet)
+    expect(phone.toasts).toEqual(toasts)
+    expect(phone.calls.filter(({ name }) => name === 'showModal')).toHaveLength(Number(again !== undefined) + Number(told !== undefined))
+    if (told) expect(answerModal()).toBe(told)
     close()
-    expect(await again).toBe(isPaid ? 'paid' : 'unpaid')
+    expect(await second).toBe(expected)
   })
 
   /** Nothing is ordered there before. */
@@ -364,7 +364,7 @@ describe('payment', () => {
     void result.start({ ...inList('A'), endpoint: 'postTbb_pay' })
     await vi.advanceTimersByTimeAsync(0)
     expect(result.sheet.value).toBeUndefined()
-    expect(result.busy.value).toBe(true)
+    expect(answerModal()).toContain('之前的支付还没有结果')
   })
 
   it.each([

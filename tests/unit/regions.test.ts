@@ -57,3 +57,12 @@ test.each([
   await loadTree()
   expect(await regions.regionNames(codes)).toEqual({ province: name, city, area })
 })
+
+test.each([['a text', JSON.stringify], ['a record', (regions: object) => regions]])('those of the payment service come as %s', async (_, write) => {
+  const { shopRegions } = await import('../../src/components/form/shopRegions')
+  const loading = shopRegions()
+  await vi.waitFor(() => expect(phone.requests.length).toBe(1))
+  phone.requests[0].answer({ code: 200, msg: '', data: write({ 浙江省: { val: '33', items: { 杭州市: { val: '3301', items: { 西湖区: '330106' } } } } }) })
+  const county = { name: '西湖区', code: '330106' }
+  expect(await loading).toEqual([{ name: '浙江省', code: '33', children: [{ name: '杭州市', code: '3301', children: [{ ...county, children: [county] }] }] }])
+})

@@ -28,10 +28,10 @@ async function write(row?: object, code = 200) {
 const rows = () => phone.requests.map(({ options }) => (options.data as { row?: object }).row)
 
 it('a burst of taps is one, however quick the answer; a tap after it is another', async () => {
-  const { submit } = useSubmit(() => write())
+  const submit = useSubmit(() => write()).submit as (tap: object) => Promise<unknown>
   for (const wait of [0, 200, 300, 300, 500]) {
     await pass(wait)
-    await submit()
+    await submit({ type: 'tap', target: {} })
   }
   expect(rows()).toHaveLength(2)
 })
@@ -67,6 +67,13 @@ it('a tap on another row is not lost while the first one is read again', async (
   const [one, other] = [{ name: 'one' }, { name: 'other' }]
   await Promise.all([press(one), press(one), press(other)])
   expect(told).toEqual(['one begins', 'one ends', 'other begins', 'other ends'])
+})
+
+it.each([false, true])('each button of a row is one of its own, in turn: %s', async (inTurn) => {
+  const press = useRowSubmit((row: object, step: string) => write({ row, step }), { inTurn })
+  const row = { id: 1 }
+  for (const step of ['check', 'check', 'hand over']) await press(row, step)
+  expect(rows()).toEqual([{ row, step: 'check' }, { row, step: 'hand over' }])
 })
 
 it('the back key closes what was opened last, one at a press, and then leaves the page', async () => {

@@ -35,7 +35,7 @@ export interface ServiceRow {
 
 /** The hours of a day in which a service is done, for the time that is offered first. */
 export interface ServiceHours {
-  /** Whole hours, 0 to 24. */
+  /** Whole hours, 0 to 24. An end before the start lies in the night. */
   reserve_start_time: Figure
   reserve_end_time: Figure
   /** 1: at whole hours; else at half hours too. */

@@ -163,7 +163,7 @@ export interface LocalShopQuote extends Rebate {
   stock: Figure
   /** 1 used at the shop, 2 delivered, 3 either. */
   delivery_type: Code
-  /** 1: it can be booked, for today and so many days after, between two full hours. */
+  /** 1: it can be booked, for today and so many days after, between two full hours. An end before the start lies in the night. */
   appointment: Figure
   appointment_day: Figure
   appointment_start: Figure

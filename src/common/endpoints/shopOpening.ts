@@ -67,7 +67,7 @@ export interface ReviewedRecord {
 
 /** How an application to open a shop stands. */
 export interface ApplicationState {
-  /** 0 none, 1 with the operator, 2 approved, 3 refused, 5 approved, with a bond to be paid. */
+  /** 0 none, 1 with the operator, 2 approved, 3 refused, 5 approved, with a bond to be paid. Local shops pay none. */
   apply_type: number
   bond_money?: Figure
   order_no?: string

@@ -14,9 +14,6 @@ function nearest(from: Spot, to: Spot, courier: Spot) {
 
 const between = (one: Spot, other: Spot) => Math.hypot(one.latitude - other.latitude, one.longitude - other.longitude)
 
-/** The courier stands at the end of his road, give or take fifty metres. */
-export const isAtDoor = (road: Spot[], courier: Spot) => road.length > 1 && between(road[road.length - 1], courier) < 0.0005
-
 /** Cuts the courier's road where he is: what lies behind him, and what is still to come. */
 export function cutRoad(road: Spot[], courier: Spot): [behind: Spot[], ahead: Spot[]] {
   if (road.length < 2) return [[], []]

@@ -15,15 +15,24 @@ const marks = ['(今天)', '(明天)', '(后天)']
 
 const range = (from: number, to: number) => Array.from({ length: Math.max(0, to - from + 1) }, (_, at) => from + at)
 
-// A shop that says nothing takes bookings for today, at any hour.
-const hoursOf = ({ appointment_start, appointment_end }: Opening) => range(Number(appointment_start) || 0, Number(appointment_end) || 23)
+/** The hours of each day. An end before the start lies in the night: its hours are the first ones of the day after. */
+function hoursOf({ appointment_start, appointment_end }: Opening) {
+  // A shop that says nothing takes bookings at any hour. 24 is midnight, and so is 0 as an end.
+  const first = Number(appointment_start) || 0
+  const last = Math.min(Number(appointment_end) || 23, 23)
+  return first > last ? [...range(0, last), ...range(first, 23)] : range(first, last)
+}
 const lastDay = ({ appointment_day }: Opening) => Number(appointment_day) || 0
 const dayAt = (later: number, moment = now()) => parseTimeFun(moment + later * 24 * 60 * 60 * 1000, 'day')
 const nameOf = (day: string, moment = now()) => day.slice(5) + (marks.find((_, at) => day === dayAt(at, moment)) ?? '')
 
-/** Three columns for `q-wheels`. */
+/** Those on which something is left to be booked. */
+const daysOf = (opening: Opening, moment = now()) => range(0, lastDay(opening)).map(later => dayAt(later, moment))
+  .filter(day => hoursOf(opening).some(hour => !refusalOf([day, hour, 50], moment)))
+
+/** Three columns for `q-wheels`; the first is empty when nothing can be booked. */
 export const slotColumns = (opening: Opening): ((...before: string[]) => { name: string, value: string }[])[] => [
-  () => range(0, lastDay(opening)).map(at => dayAt(at)).map(value => ({ value, name: nameOf(value) })),
+  () => daysOf(opening).map(value => ({ value, name: nameOf(value) })),
   () => hoursOf(opening).map(hour => ({ value: String(hour), name: `${hour}点` })),
   () => range(0, 5).map(ten => ({ value: String(ten * 10), name: `${ten * 10}分` })),
 ]
@@ -36,12 +45,10 @@ export function refusalOf([day, hour, minute]: Slot, moment = now()) {
   return hour === time.hour && minute < time.minute ? '不可选择过去的时间' : undefined
 }
 
-/** The first full hour that can still be booked, for the picker to begin with. */
+/** For the picker to begin with: the next full hour, or what is left of the last one. */
 export function firstSlot(opening: Opening, moment = now()): Slot | undefined {
-  const hours = hoursOf(opening)
-  const hour = hours.find(hour => hour > chinaTime(moment).hour)
-  const later = hour === undefined ? 1 : 0
-  return hours.length && later <= lastDay(opening) ? [dayAt(later, moment), hour ?? hours[0], 0] : undefined
+  const slots = daysOf(opening, moment).flatMap(day => hoursOf(opening).map((hour): Slot => [day, hour, 0]))
+  return slots.find(([day, hour]) => day !== dayAt(0, moment) || hour > chinaTime(moment).hour) ?? slots.at(-1)
 }
 
 /** As the server reads it: the minute 0 is ":0". */

@@ -15,6 +15,8 @@ export interface Options {
   guest: boolean
   /** The built phone app in place of the browser's. */
   onPhone: boolean
+  /** The operator answers as an ordinary backend does, in a browser (`plain` in demo/README.md). */
+  plain: boolean
 }
 
 /**
@@ -28,14 +30,19 @@ export interface Options {
 export const test = base.extend<Options & { login: Login | undefined, app: App }>({
   guest: [false, { option: true }],
   onPhone: [false, { option: true }],
+  plain: [false, { option: true }],
   login: async ({ guest, baseURL }, use) => use(guest || !baseURL ? undefined : await logIn(baseURL)),
   storageState: async ({ login, baseURL }, use) => use(login && baseURL ? storageStateOf(login, baseURL) : undefined),
   context: async ({ context }, use) => {
     await context.addInitScript(setClock, ahead)
     await use(context)
   },
-  app: async ({ page, baseURL, login, onPhone, userAgent }, use) => {
-    if (!onPhone) return use(new App(page))
+  app: async ({ page, baseURL, login, onPhone, plain, userAgent }, use) => {
+    if (!onPhone) {
+      const app = new App(page, plain)
+      if (plain) await app.fail({ mode: 'plain' })
+      return use(app)
+    }
     const app = new PhoneApp({ page, operator: baseURL ?? '', storage: login?.storage ?? new Map(), os: userAgent?.includes('iPhone') ? 'iOS' : 'Android' })
     await use(app)
     app.end()

@@ -7,7 +7,8 @@ import { stored } from './login'
 
 /** The app in a browser of its own, with data of its own. */
 export class App {
-  constructor(readonly page: Page) {}
+  /** `isPlain`: the operator answers as an ordinary backend does. */
+  constructor(readonly page: Page, private readonly isPlain = false) {}
 
   /** Opens a route as a link from outside does: the app starts anew. Without one it starts where it always does. */
   async open(route = '') {
@@ -80,6 +81,7 @@ export class App {
   /** Makes the demo operator fail: `fail({ mode: 'refuse', only: ['getAd_List'], times: 1 })`. `{ mode: 'well' }` mends it. */
   async fail(fault: Omit<Fault, 'only'> & { only?: EndpointName[] }) {
     await this.page.request.post('/demo/mode', { data: fault })
+    if (this.isPlain && fault.mode === 'well') await this.fail({ mode: 'plain' })
   }
 
   /** Brings a situation about in the demo's data: `demo({ maintenance: 1 })`. */

@@ -61,12 +61,12 @@ const homeServices: GoodsLine = {
 const teamBuy: GoodsLine = {
   designed: 'getTbb_goodsData',
   category: { name: 'getTbb_goodsListData', params: category_id => ({ category_id, title: '' }) },
-  card: (goods: TeamBuyRow) => ({
+  card: (goods: TeamBuyRow, plain) => ({
     picture: goods.main_img,
     title: goods.title,
     money: goods.price,
     unit: isFrom(goods) ? '起' : undefined,
-    left: known`¥${goods.min_line_price}`,
+    left: plain ? known`${goods.min_line_price}` : known`￥${goods.min_line_price}`,
     right: salesText(goods),
   }),
   words: { left: '原价:', right: '销量:' },
