@@ -15,6 +15,9 @@ const builtApp = {
   port: Number(PORT),
 }
 
+/** They also meet an ordinary backend: `plain` in demo/README.md. */
+const aboutMoney = 'bills|checkout|credits|ecards|errands|express|homeServices|local\\w+|lostAnswers|orderAgain|orders|otherMalls|pointsMall|promotions|property|table|teamBuy|travel|wallet'
+
 export default defineConfig<Options>({
   testDir: 'tests',
   testMatch: onPhone ? /(e2e|phone)\/.*\.spec\.ts/ : /e2e\/.*\.spec\.ts/,
@@ -38,5 +41,9 @@ export default defineConfig<Options>({
     timezoneId: 'Asia/Shanghai',
     screenshot: 'only-on-failure',
   },
+  projects: [
+    { name: 'journeys' },
+    ...onPhone ? [] : [{ name: 'plain', testMatch: new RegExp(`e2e/(${aboutMoney})\\.spec\\.ts`), use: { plain: true } }],
+  ],
   webServer: BASE_URL ? undefined : builtApp,
 })

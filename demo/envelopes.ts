@@ -16,7 +16,7 @@ export interface Guest {
 /** A red envelope on the map, with what its giver wrote. */
 export interface MapEnvelope {
   id: number
-  /** The giver. */
+  /** The giver; 0: the operator himself. */
   uid: number
   category_id: number
   title: string
@@ -69,7 +69,7 @@ const told: Told[] = [
   { north: 0.0034, east: -0.001, uid: 20002, title: '新店开业，见者有份', content: pictures('bubble-tea', 'cup-with-straw'), address: '滨江区江晖路 58 号', phone: '13900000002' },
   { north: 0.0021, east: 0.0047, uid: 20003, title: '周末来喝咖啡', type: 2, content: goodsPicture('hot-beverage').replace('.svg', '.mp4'), cover_url: goodsPicture('hot-beverage'), wechat: 'yiyi_coffee' },
   { north: 0.0011, east: -0.0044, uid: 20006, title: '搬家清仓，好物半价', content: pictures('couch-and-lamp', 'teddy-bear', 'books'), wechat: 'orange_soda', category_id: 3 },
-  { north: -0.0015, east: 0.0053, uid: 20001, title: '给邻居们发个红包' },
+  { north: -0.0015, east: 0.0053, uid: 0, title: '给邻居们发个红包' },
   {
     north: -0.0023, east: 0.002, uid: 20004, title: '老方面馆搬到春晓路啦！凭这个红包到店，片儿川多加一份笋。', content: pictures('steaming-bowl', 'dumpling', 'pot-of-food'),
     url_link: 'https://example.com/menu', url_title: '看看今天的菜单', address: '滨江区春晓路 126 号', phone: '13900000004', wechat: 'laofang_noodle', red_amount: 88,

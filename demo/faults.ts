@@ -8,9 +8,10 @@ export interface Fault {
   /**
    * `drop` never reaches the operator; with `lose` he acts, and his answer is lost; with `garble` it comes in pieces.
    * With `cut` he is late, and a proxy before him gives up after a second. With `scatter` lists are written as by servers that have
-   * left something out. With `stretch` names are as long and sums as high as they get. `well` takes back all others.
+   * left something out. With `stretch` names are as long and sums as high as they get. `plain` is no fault, but another manner, in which
+   * all that is asked is answered, also beside faults (plain.ts). `well` takes back all others.
    */
-  mode: 'refuse' | 'empty' | 'late' | 'drop' | 'lose' | 'cut' | 'garble' | 'scatter' | 'stretch' | 'well'
+  mode: 'refuse' | 'empty' | 'late' | 'drop' | 'lose' | 'cut' | 'garble' | 'scatter' | 'stretch' | 'plain' | 'well'
   /** Endpoint names; without them everything fails but the opening of the session. */
   only?: string[]
   /** For so many requests; without it until further notice. */
@@ -32,11 +33,13 @@ export function setFault(state: State, fault: Fault) {
   else state.faults.unshift(fault)
 }
 
+export const isPlain = ({ faults }: State) => faults.some(({ mode }) => mode === 'plain')
+
 /** The newest fault that is meant for this endpoint. */
 export function takeFault(state: State, name: string, path: string) {
   // Several names may stand for the path.
   const isMeant = (wanted: string) => wanted === name || (wanted in endpoints && requestOf(wanted as EndpointName).path === path)
-  const fault = state.faults.find(({ only }) => only ? only.some(isMeant) : !opening.some(first => first === name))
+  const fault = state.faults.find(({ mode, only }) => mode !== 'plain' && (only ? only.some(isMeant) : !opening.some(first => first === name)))
   if (fault?.times !== undefined && --fault.times <= 0) state.faults.splice(state.faults.indexOf(fault), 1)
   return fault
 }
@@ -62,7 +65,7 @@ export function stretch(value: unknown, key = ''): unknown {
 }
 
 /** A number from 0 to 99 that is always the same for the text. */
-function throwDice(text: string) {
+export function throwDice(text: string) {
   let hash = 2166136261
   for (const letter of text) hash = Math.imul(hash ^ letter.charCodeAt(0), 16777619)
   return ((hash ^ hash >>> 15) >>> 0) % 100
@@ -81,12 +84,13 @@ export function garble(value: unknown, place: string): unknown {
   return Array.isArray(value) && dice > 30 ? parts.map(([, part]) => part) : Object.fromEntries(parts)
 }
 
-/** A list in one of the ways in which servers write it: those left out keep their numbers, and an empty one is anything but a list. */
+/** A list in one of the ways in which servers write it: those left out keep their numbers, like 2 or "02", and an empty one is anything but a list. */
 function scatterList(rows: unknown[], [row, ...more]: (Shape | null)[], place: string) {
   if (!rows.length) return [{}, null, '', undefined][throwDice(place) % 4]
   const placeCounts = row === null || more.includes(null)
+  const digits = placeCounts || throwDice(place) % 2 ? 1 : 2
   // The second one is gone.
-  return Object.fromEntries(rows.map((one, at) => [placeCounts || !at ? at : at + 1, scatterPart(one, row ?? {}, `${place}.${at}`)]))
+  return Object.fromEntries(rows.map((one, at) => [String(placeCounts || !at ? at : at + 1).padStart(digits, '0'), scatterPart(one, row ?? {}, `${place}.${at}`)]))
 }
 
 function scatterPart(value: unknown, shape: Shape, place: string): unknown {

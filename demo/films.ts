@@ -54,7 +54,11 @@ type Hall = [name: string, extra: number, plan: string[]]
 const common = ['.ssssssss.', ...Array.from({ length: 8 }, () => 'ssssssssss'), 'LRLRLRLRLR']
 const wide = ['...ssssssssss...', ...Array.from({ length: 10 }, () => 'sss.ssssssss.sss'), 'LRLR.LRLRLR.LRLR']
 
+const small = [...Array.from({ length: 4 }, () => 'ssssss'), 'LRLRLR']
+
 const halls: Hall[] = [['2号厅', 0, common], ['4号激光厅', 7, common], ['1号巨幕厅', 17, wide]]
+/** One cinema has a small hall as well. */
+const hallsOf = (cinemaId: number): Hall[] => cinemaId === 305 ? [['5号沙发厅', 24, small], ...halls] : halls
 
 type ToldCinema = [name: string, address: string, lat: number, lng: number]
 
@@ -92,7 +96,7 @@ export function showingOf(no: string) {
   const cinema = cinemas.find(({ cinema_id }) => cinema_id === cinemaId)
   const film = films.find(({ film_id }) => film_id === filmId)
   if (!cinema || !film || !starts[at]) return undefined
-  const [hallName, extra, plan] = halls[(cinemaId + filmId + at) % halls.length]
+  const [hallName, extra, plan] = hallsOf(cinemaId)[(cinemaId + filmId + at) % hallsOf(cinemaId).length]
   const start = dayjs(`${day}`).add(Number(starts[at].slice(0, 2)), 'hour').add(Number(starts[at].slice(3)), 'minute')
   return { no, cinema, film, hallName, plan, start, end: start.add(Number(film.duration), 'minute'), marketPrice: 35.9 + extra, ticketPrice: 50 + Math.round(extra * 1.4) }
 }

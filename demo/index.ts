@@ -46,7 +46,7 @@ const orders: Record<string, (state: State, order: Order) => unknown> = {
     seed: Number(seed ?? 0),
   }),
   set: (state, switches) => Object.entries(switches).forEach(([name, value]) => state.switches[name] = isOff(value) ? undefined : String(value)),
-  reset: state => Object.assign(state, { switches: {}, faults: [], slices: {} }),
+  reset: state => Object.assign(state, { switches: {}, faults: [], slices: {}, others: {} }),
   pay: (state, payload) => {
     const paid = settleBill(state, payload)
     const { payService } = state.switches

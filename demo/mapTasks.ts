@@ -2,10 +2,10 @@ import type { MapTask } from '@/common/endpoints/map'
 import { pastOf } from './newAccounts'
 import { icon } from './pictures'
 import type { State } from './state'
-import { slice } from './state'
+import { daily, slice } from './state'
 
 /** How many envelopes the user may still open today. */
-export const openings = slice('mapOpenings', () => ({ left: 3 }))
+export const openings = daily('mapOpenings', () => ({ left: 3 }))
 
 const told: [code: MapTask['code'], description: string, reward: number, picture: string, flag?: number][] = [
   ['finish-sign', '每日签到', 1, 'tear-off-calendar', 1],

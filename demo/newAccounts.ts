@@ -16,8 +16,8 @@ const past: EndpointName[] = [
   'getSanGro_activityTeamOrderList', 'getSanGro_limitLogList',
   'getSanIn_incrementRecommendGoldList', 'getSanIn_incrementRecommendList', 'getSanIn_proRecommendList', 'getSanIn_proStatistics', 'getSanPl_balanceDetail', 'getSanPl_getMerchants', 'getSanPl_getMerchantsTotal', 'getSanPl_getUserHbLogs',
   'getSanTf_businessTeam', 'getSanTf_businessTeamDetail', 'getSanTf_businessYjdata', 'getSanTf_merchantList', 'getSanTf_pointBonusLog', 'getSanTf_pointBusinessList', 'getSanTf_pointFashionistaList', 'getSanTf_pointMerchantList', 'getSanTf_pointShopList', 'getSanTf_pointUserList', 'getSanTf_statistics',
-  'getSanTf_voucherBonusList', 'getSanTf_voucherConvertLogList', 'getSanTf_voucherFashionistaList', 'getSanTh_balanceLog', 'getSanTh_teamList', 'getSanTwo_jdLog', 'getSanTwo_pjLog',
-  'getSanTwo_recommendList', 'getSanTwo_userInfo', 'getSanTwo_wealthLine', 'getSan_jdLog', 'postSan_arrange',
+  'getSanTf_voucherBonusList', 'getSanTf_voucherConvertLogList', 'getSanTf_voucherFashionistaList', 'getSanTh_teamList', 'getSanTwo_jdLog', 'getSanTwo_pjLog',
+  'getSanTwo_recommendList', 'getSanTwo_wealthLine', 'getSan_jdLog', 'postSan_arrange',
 ]
 
 /** The same before anything has happened: lists are empty, sums 0. */

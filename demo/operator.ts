@@ -3,15 +3,16 @@ import type { DataOf, EndpointName } from '@/common/endpoints'
 import { endpoints, requestOf } from '@/common/endpoints'
 import type { UserInfo } from '@/common/records'
 import type { Fault } from './faults'
-import { errorPage, garble, hollow, isErrorPage, scatter, stretch, takeFault } from './faults'
+import { errorPage, garble, hollow, isErrorPage, isPlain, scatter, stretch, takeFault } from './faults'
 import { catchUp } from './later'
 import { asNewcomer } from './newAccounts'
 import { me } from './people'
+import { asRows, codeOf } from './plain'
 import type { Session, State } from './state'
-import { memory, openSession } from './state'
+import { keep, memory, openSession } from './state'
 import { keepUpload } from './uploads'
 
-export { slice } from './state'
+export { daily, slice } from './state'
 
 /** What a handler gets. */
 export interface Call {
@@ -74,8 +75,9 @@ export function reply(msg: string, data: unknown = null) {
 /** A body without the envelope. */
 export const bare = <Data>(data: Data) => new Reply(data, '', true)
 
-/** A record that there isn't, as servers write it. */
+/** A record that there isn't: some servers write an empty list, others `null`. */
 export const none = [] as never
+export const nothing = null as never
 
 /** A list from which the server has left something out: the rows keep their numbers, and it is sent as an object. */
 export const filtered = <Row>(rows: Row[], keep: (row: Row) => boolean) =>
@@ -109,7 +111,7 @@ function sessionOf({ headers }: Request, name: string, state: State) {
   if (name === 'getCo_Sid') return openSession(state)
   const sid = headers.get('u-sid') ?? ''
   const known = memory.sessions.get(sid)
-  if (known) return known
+  if (known) return keep(memory.sessions, sid, known)
   if (!sid || state.switches.strict) throw refuse('会话已失效', { errCode: 'CR100011' })
   // The server was started anew under an open browser: take the session as the browser remembers it.
   return openSession(state, sid, headers.get('u-uid') === me(state).no)
@@ -142,7 +144,8 @@ function makeCall(session: Session, params: Call['params'], origin: string): Cal
     text,
     number,
     page: (rows) => {
-      const size = number('pageSize') || number('page_size') || number('limit') || 10
+      // However many are asked for.
+      const size = Math.min(20, number('pageSize') || number('page_size') || number('limit') || 10)
       return rows.slice((number('page', 1) - 1) * size, number('page', 1) * size)
     },
   }
@@ -212,20 +215,25 @@ export function createOperator(groups: Handlers[]) {
 
     const answer = await handler.run(call as UserCall)
     if (fault?.mode === 'lose') return Response.error()
-    const { data: told, msg, bare } = answer instanceof Reply ? answer : new Reply(answer, '操作成功')
-    const data = session.state.switches.registered ? asNewcomer(name, told) : told
+    const { data: told, msg, bare } = answer instanceof Reply ? answer : new Reply(answer, '')
+    const own = session.state.switches.registered ? asNewcomer(name, told) : told
+    const isOrdinary = isPlain(session.state) && !bare
+    const data = isOrdinary ? asRows(own, name) : own
     const place = `${path} ${fault?.seed ?? 0}`
     if (fault?.mode === 'garble' && isErrorPage(place)) return errorPage()
     const spoilt = { empty: hollow, garble: (data: unknown) => garble(data, place), stretch }[fault?.mode as string]
     const body = (fault?.mode === 'scatter' ? scatter(data, name) : spoilt?.(data) ?? data) ?? null
-    return Response.json(bare ? body : { code: 200, msg, data: body })
+    return Response.json(bare ? body : { code: 200, msg: isOrdinary ? '' : msg, data: body })
   }
 
   return {
     clashes,
     knows: (path: string) => nameOf.has(path) || handlerOf.has(path),
     answer: (request: Request, state: State) => handle(request, state).catch((problem: unknown) => {
-      if (problem instanceof Refusal) return Response.json({ code: problem.code, msg: problem.message, data: problem.data })
+      if (problem instanceof Refusal) {
+        const { code, message: msg, data } = problem
+        return Response.json({ code: isPlain(state) ? codeOf(code, request.url) : code, msg, data })
+      }
       console.error(`[demo] ${request.url}`, problem)
       return Response.json({ code: 500, msg: `演示服务出错：${String(problem)}`, data: null })
     }),

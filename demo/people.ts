@@ -1,5 +1,6 @@
 import type { UserInfo } from '@/common/records'
 import { avatar } from './pictures'
+import type { State } from './state'
 import { slice } from './state'
 
 /** Who the demo belongs to, until somebody else registers. */
@@ -49,3 +50,9 @@ export const people = [
   someone(20011, '吴先生', 'dog-face', '13900000011'),
   someone(20012, '糯米团子', 'hatching-chick', '13900000012'),
 ]
+
+/** Who puts envelopes on the map for the operator himself. */
+const operator = someone(0, '平台福利官', 'robot', '')
+
+/** Whoever has the number. */
+export const personOf = (state: State, uid: unknown) => [me(state), ...people, demoUser].find(person => String(person.uid) === String(uid)) ?? operator

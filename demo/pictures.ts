@@ -114,7 +114,8 @@ export function drawBanner(query: URLSearchParams) {
     ground('url(#ground)'),
     '<g font-family="PingFang SC, Noto Sans CJK SC, Microsoft YaHei, sans-serif">',
     line(query.get('title'), button || !wide ? 134 : 180, Math.max(62 * unit, px(15)), 'font-weight="700"'),
-    line(query.get('sub'), button || !wide ? 208 : 256, Math.max(38 * unit, px(12))),
+    // Large letters on a small picture move it down.
+    line(query.get('sub'), button || !wide ? Math.max(208, 134 + px(17) / unit) : 256, Math.max(38 * unit, px(12))),
     button
       ? `<rect x="${54 * unit}" y="${254 * unit}" width="${buttonWidth}" height="${76 * unit}" rx="${38 * unit}" fill="${ink}"/>`
         + `<text x="${54 * unit + buttonWidth / 2}" y="${305 * unit}" font-size="${36 * unit}" fill="#fff" text-anchor="middle">${escape(button)}</text>`

@@ -47,16 +47,25 @@ async function send(answer: Response, response: ServerResponse, zipped: boolean)
   response.end(zip ? gzipSync(body) : body)
 }
 
+/** China's day, counted since 1970. */
+const today = () => Math.floor((Date.now() + 8 * 3_600_000) / 86_400_000)
+
 const source = /^\/(@|src\/|node_modules\/|static\/|$)/
 
 /** The demo operator under the app's own address, in development and in `vite preview`; not where `.env` names another one. */
 export function demoOperator(): Plugin {
   const install = (middlewares: Connect.Server) => {
     const loader = createLoader()
+    let day = today()
     middlewares.use(async (message, response, next) => {
       const path = (message.originalUrl ?? '/').split('?')[0]
       if (source.test(path)) return next()
       try {
+        // What the files reckon when they are loaded, like the day on which a coupon ends, is reckoned anew each day.
+        if (day !== today()) {
+          day = today()
+          ;(await loader).moduleGraph.invalidateAll()
+        }
         const demo = await (await loader).ssrLoadModule('/index.ts') as typeof Demo
         if (!demo.isForDemo(path, 'u-sign' in message.headers)) return next()
         await send(await demo.answer(await toRequest(message)), response, /gzip/.test(String(message.headers['accept-encoding'])))

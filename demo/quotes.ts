@@ -86,7 +86,8 @@ function describeShop({ goods, coupon = 0, freight = 0 }: OrderPlan, address?: A
     spid: seller.spid,
     merchant_logo: seller.logo,
     merchant_name: seller.name,
-    sku_list: goods.map(ware => ({
+    // By their numbers, whatever the order in which they were asked for.
+    sku_list: [...goods].sort((one, other) => one.goods_sku_id - other.goods_sku_id).map(ware => ({
       goods_id: ware.goods_id,
       spec_img: ware.main_img,
       title: ware.title,

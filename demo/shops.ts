@@ -80,9 +80,10 @@ export interface Shop {
 }
 
 type ToldGoods = [title: string, picture: string, price: number, linePrice: number, points?: number]
+/** `hours`: where they aren't the usual ones; '': the shop is closed for now. */
 type ToldShop = [
   category: number, name: string, picture: string, perHead: number, stars: number, rate: number,
-  address: string, metresNorth: number, metresEast: number, sales: number, goods: ToldGoods[],
+  address: string, metresNorth: number, metresEast: number, sales: number, goods: ToldGoods[], hours?: string,
 ]
 
 const told: ToldShop[] = [
@@ -94,12 +95,12 @@ const told: ToldShop[] = [
   [11, '山城小锅米线', 'curry-rice', 26, 4.5, 0, '滨康路 568 号', -980, 260, 2890, [['小锅米线 + 冰粉', 'curry-rice', 22.8, 35], ['酸辣粉单人餐', 'hot-pepper', 14.9, 22]]],
   [15, '一寸寿司', 'sushi', 58, 4.7, 3, '江陵路 2028 号', 1350, -460, 1960, [['三文鱼寿司拼盘', 'sushi', 68, 108], ['天妇罗定食', 'fried-shrimp', 45.9, 66], ['味噌拉面', 'steaming-bowl', 32, 46]]],
   [15, '芝士就是披萨', 'pizza', 49, 4.6, 0, '网商路 599 号', 760, 1280, 3310, [['9 寸榴莲披萨', 'pizza', 59, 89], ['意面 + 汤双人餐', 'spaghetti', 88, 136]]],
-  [14, '茶百味 江南大道店', 'bubble-tea', 16, 4.4, 0, '江南大道 588 号', -150, -860, 9820, [['招牌奶茶两杯', 'bubble-tea', 19.9, 32], ['鲜榨西瓜汁', 'watermelon', 9.9, 16]]],
+  [14, '茶百味 江南大道店', 'bubble-tea', 16, 4.4, 0, '江南大道 588 号', -150, -860, 9820, [['招牌奶茶两杯', 'bubble-tea', 19.9, 32], ['鲜榨西瓜汁', 'watermelon', 9.9, 16]], '10:00-24:00'],
   [15, '轻盐沙拉', 'green-salad', 38, 4.6, 2, '秋溢路 288 号', 1720, 640, 1430, [['牛油果鸡胸沙拉', 'green-salad', 29.9, 42], ['全麦三明治', 'sandwich', 18.8, 28]]],
   [13, '胖哥炭火烧烤', 'meat-on-bone', 76, 4.5, 3, '西兴路 1819 号', -1840, -720, 2670, [['羊肉串 20 串', 'meat-on-bone', 69, 110], ['小龙虾 3 斤', 'lobster', 128, 218], ['精酿啤酒两扎', 'clinking-beer-mugs', 39, 68]]],
   [15, '外婆家常菜', 'cooked-rice', 55, 4.8, 4, '星光大道 2 期 3 楼', 2140, -1180, 6240, [['东坡肉四人餐', 'shallow-pan-of-food', 198, 298], ['龙井虾仁', 'shrimp', 58, 88]]],
   [12, '云朵冰淇淋', 'soft-ice-cream', 22, 4.5, 0, '滨文路 426 号', -2320, 930, 1780, [['双球冰淇淋', 'ice-cream', 16.8, 28], ['华夫饼 + 冰淇淋', 'waffle', 25.9, 39]]],
-  [22, '麦浪 KTV', 'microphone', 68, 4.4, 0, '江南大道 228 号', 310, -2460, 980, [['中包欢唱 4 小时', 'microphone', 99, 288], ['桌游畅玩一下午', 'game-die', 39, 68]]],
+  [22, '麦浪 KTV', 'microphone', 68, 4.4, 0, '江南大道 228 号', 310, -2460, 980, [['中包欢唱 4 小时', 'microphone', 99, 288], ['桌游畅玩一晚上', 'game-die', 39, 68]], '18:00-02:00'],
   [23, '飞羽羽毛球馆', 'badminton', 40, 4.7, 2, '闻涛路 2999 号', 2680, 350, 1120, [['单片场地 2 小时', 'badminton', 80, 120], ['私教体验课', 'running-shoe', 99, 299]]],
   [31, '江畔商务酒店', 'hotel', 328, 4.6, 0, '闻涛路 1688 号', 1960, 1740, 760, [['江景大床房含双早', 'bed', 328, 498], ['4 小时钟点房', 'hotel', 118, 180]]],
   [32, '白塔山居民宿', 'house-with-garden', 458, 4.9, 0, '之江路 88 号', 4210, -2250, 320, [['庭院亲子房含早餐', 'house-with-garden', 458, 688], ['下午茶两位', 'teapot', 98, 168]]],
@@ -108,16 +109,16 @@ const told: ToldShop[] = [
   [51, '剪爱造型', 'scissors', 88, 4.6, 3, '江虹路 611 号', 560, 180, 1360, [['洗剪吹一次', 'scissors', 58, 98], ['染烫二选一', 'sparkles', 268, 598]]],
   [52, '指尖花园', 'nail-polish', 128, 4.8, 0, '物联网街 451 号', 1080, -1090, 870, [['纯色美甲 + 护理', 'nail-polish', 88, 168], ['睫毛嫁接', 'eye', 128, 268]]],
   [61, '康宁大药房', 'pill', 45, 4.7, 2, '滨安路 1180 号', -290, 140, 4120, [['家庭常备药箱', 'adhesive-bandage', 69, 108], ['维生素 C 两瓶', 'tangerine', 39.9, 68, 50]]],
-  [62, '微笑口腔', 'tooth', 160, 4.9, 0, '丹枫路 788 号', 840, -370, 1540, [['超声波洁牙', 'tooth', 99, 298], ['儿童涂氟', 'toothbrush', 128, 260]]],
+  [62, '微笑口腔', 'tooth', 160, 4.9, 0, '丹枫路 788 号', 840, -370, 1540, [['超声波洁牙', 'tooth', 99, 298], ['儿童涂氟', 'toothbrush', 128, 260]], '09:00-24:00'],
   [71, '毛球宠物生活馆', 'dog-face', 85, 4.8, 3, '江晖路 1772 号', 470, 1010, 1070, [['小型犬洗护', 'poodle', 68, 128], ['猫咪寄养一天', 'black-cat', 58, 88]]],
-  [72, '净衣社', 'basket', 30, 4.5, 0, '月明路 567 号', -710, 690, 2360, [['衣物任洗 3 件', 't-shirt', 49.9, 90], ['运动鞋精洗', 'running-shoe', 19.9, 35]]],
+  [72, '净衣社', 'basket', 30, 4.5, 0, '月明路 567 号', -710, 690, 2360, [['衣物任洗 3 件', 't-shirt', 49.9, 90], ['运动鞋精洗', 'running-shoe', 19.9, 35]], ''],
 ]
 
 /** The demo's phone is here, in Hangzhou's Binjiang. */
 const centre = { lat: 30.2084, lng: 120.212 }
 const metresPerDegree = { lat: 111_000, lng: 96_000 }
 
-export const shops = told.map(([category_id, merchant_name, picture, consumption, stars, rate, street, north, east, sales, goods], at): Shop => {
+export const shops = told.map(([category_id, merchant_name, picture, consumption, stars, rate, street, north, east, sales, goods, hours], at): Shop => {
   const id = at + 1
   return {
     id,
@@ -126,11 +127,11 @@ export const shops = told.map(([category_id, merchant_name, picture, consumption
     merchant_name,
     logo: shopFront(picture),
     bg_image: shopScene(picture, goods[1][1]),
-    isOpen: category_id !== 22,
+    isOpen: hours !== '',
     stars,
     consumption,
     rate,
-    open_time: category_id < 20 ? '10:00-21:30' : '09:00-22:00',
+    open_time: hours || (category_id < 20 ? '10:00-21:30' : '09:00-22:00'),
     mobile: `0571-8866${1000 + id}`,
     shop_address_info: `滨江区${street}`,
     lat: centre.lat + north / metresPerDegree.lat,

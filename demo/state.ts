@@ -8,7 +8,11 @@ export interface State {
   switches: Record<string, string | undefined>
   faults: Fault[]
   slices: Record<string, unknown>
+  /** The accounts that aren't logged in here now, by their phone numbers. */
+  others: Record<string, Account | undefined>
 }
+
+export type Account = Pick<State, 'slices' | 'switches'>
 
 export interface Session {
   sid: string
@@ -33,8 +37,9 @@ interface Memory {
 const shared = globalThis as typeof globalThis & { demoMemory?: Memory }
 export const memory = shared.demoMemory ??= { states: new Map(), sessions: new Map(), uploads: new Map() }
 
-/** Keeps a value; the oldest ones make room. */
+/** Keeps a value that is used now; those that nobody has used for the longest time make room. */
 export function keep<Value>(map: Map<string, Value>, key: string, value: Value) {
+  map.delete(key)
   map.set(key, value)
   if (map.size > 1000) map.delete(map.keys().next().value ?? key)
   return value
@@ -46,7 +51,7 @@ export function drop<Row>(rows: Row[], fits: (row: Row) => boolean) {
 }
 
 export function openState(id: string = randomUUID()) {
-  return memory.states.get(id) ?? keep(memory.states, id, { id, switches: {}, faults: [], slices: {} })
+  return keep(memory.states, id, memory.states.get(id) ?? { id, switches: {}, faults: [], slices: {}, others: {} })
 }
 
 export function openSession(state: State, sid = randomUUID().replaceAll('-', ''), loggedIn = false) {
@@ -80,5 +85,16 @@ export function slice<Value extends object>(name: string, seed: (state: State) =
   return (state: State) => {
     isServing = true
     return (state.slices[name] ??= begin(state)) as Value
+  }
+}
+
+/** Likewise for what begins anew each day: how often the user may still draw, whether he has signed in. */
+export function daily<Value extends object>(name: string, seed: (state: State) => Value) {
+  const today = () => new Date().toDateString()
+  const kept = slice(name, state => ({ day: today(), value: seed(state) }))
+  return (state: State) => {
+    const part = kept(state)
+    if (part.day !== today()) Object.assign(part, { day: today(), value: seed(state) })
+    return part.value
   }
 }

@@ -278,7 +278,7 @@ export const partnerLinks = userHandlers({
   postTk_desCpsPoint: ({ state, text }) => {
     const goods = wanted(words[text('type')] ?? 0, text('trace_id'))
     spend(state, 'credit1', text('amount'), `兑换优惠券 ${goods.title}`)
-    return reply('兑换成功')
+    return null
   },
 
   postTk_collection: call => collect(call, call.number('bytype')),

@@ -13,9 +13,9 @@ interface Line {
   is_select: number
 }
 
-/** Goods of three shops, one of which isn't sold any more. */
+/** Goods of three shops; one isn't sold any more, and still marked. */
 const lines = slice('cart', (): Line[] => [
-  { id: 900, sku_id: skusOf(retired[0].id)[0].id, number: 1, is_select: 0 },
+  { id: 900, sku_id: skusOf(retired[0].id)[0].id, number: 1, is_select: 1 },
   { id: 901, sku_id: 10101, number: 1, is_select: 1 },
   { id: 902, sku_id: 10301, number: 2, is_select: 0 },
   { id: 903, sku_id: 30102, number: 1, is_select: 1 },

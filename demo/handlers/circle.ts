@@ -6,9 +6,10 @@ import { envelopeOf, followed, mapEnvelopes, shareCode } from '../envelopes'
 import { soon } from '../later'
 import { finishTask } from '../mapTasks'
 import { pastOf } from '../newAccounts'
+import { sum } from '../numbers'
 import type { UserCall } from '../operator'
 import { handlers, refuse, reply, slice, userHandlers } from '../operator'
-import { me, people } from '../people'
+import { me, people, personOf } from '../people'
 import { goodsPicture } from '../pictures'
 import { credits, timeText } from '../wallet'
 
@@ -38,17 +39,15 @@ const mine = slice('circleMine', ({ switches }) => ({
 const sameId = (one: unknown, other: unknown) => String(one) === String(other)
 type Given = Pick<UserCall, 'state' | 'number'>
 
-/** The user's own numbers: the one that he is shown by, and the one that his envelopes are kept under. */
-const isMine = ({ user }: UserCall, uid: unknown) => !uid || sameId(uid, user.no) || sameId(uid, user.uid)
-
-const personOf = (state: UserCall['state'], uid: unknown) => [me(state), ...people].find(person => sameId(person.uid, uid))
+/** The user's own numbers: the one that he is shown by, and the one that his envelopes are kept under. Who asks for nobody means himself. */
+const isMine = ({ user }: UserCall, uid: unknown) => ['', user.no, user.uid].some(own => sameId(uid, own))
 
 /** An envelope as the circle shows it. */
 function fromEnvelope(state: UserCall['state'], { uid, likes, collects, share_num, share_amount, ...envelope }: MapEnvelope): CirclePost {
   const person = personOf(state, uid)
   const share = share_num ? share_amount / share_num : 0
   return {
-    ...envelope, uid, avatar: person?.avatar, nickname: person?.nickname ?? '', signature: signatures[people.findIndex(one => one.uid === uid)], channel: 1, audit_status: 1,
+    ...envelope, uid, avatar: person.avatar, nickname: person.nickname ?? '', signature: signatures[people.findIndex(one => one.uid === uid)], channel: 1, audit_status: 1,
     like_num: likes.length, collect_num: collects.length, comment_num: 0, share_show: share ? 1 : 0, share_flag: share ? 1 : 0, share_num: share,
   }
 }
@@ -96,14 +95,14 @@ export const circle = handlers({
     const post = postOf(call)
     const uid = me(state).uid
     return {
-      ...post, mobile: personOf(state, post.uid)?.mobile, receiveAmount: envelopeOf(state, number('id'))?.receivers.find(guest => guest.uid === uid)?.amount, share_amount: post.share_num, like: likers(post), code_url: encodeURIComponent(shareCode(post.id, uid)),
+      ...post, mobile: personOf(state, post.uid).mobile, receiveAmount: envelopeOf(state, number('id'))?.receivers.find(guest => guest.uid === uid)?.amount, share_amount: post.share_num, like: likers(post), code_url: encodeURIComponent(shareCode(post.id, uid)),
     }
   },
   postMa_ReceiveUserList: ({ state, number, page }) => {
     const receivers = envelopeOf(state, number('id'))?.receivers ?? []
     const list = page(receivers).map(({ uid, at }) => {
       const person = personOf(state, uid)
-      return { avatar: person?.avatar, nickname: person?.nickname ?? '', mobile: person?.mobile ?? '', wechat: `wx_${uid}`, receive_at: at }
+      return { avatar: person.avatar, nickname: person.nickname ?? '', mobile: person.mobile ?? '', wechat: `wx_${uid}`, receive_at: at }
     })
     return { list, pages: { total: receivers.length } }
   },
@@ -194,7 +193,7 @@ export const circleWrites = userHandlers({
     const own = isMine(call, text('to_uid'))
     const posts = feed(state).filter(({ uid }) => own ? isMine(call, uid) : sameId(uid, text('to_uid'))).length
     if (own) {
-      return { uuid: user.no, bg_image: profile.bg_image, avatar: user.avatar, nickname: user.nickname ?? '', signature: profile.signature, wechat: user.wechat, mobile: user.mobile, trends_num: posts, care_num: followed(state).length, ...pastOf(state, { fans_num: 5, visitor_num: 36 }), care_flag: 0 }
+      return { uuid: user.no, bg_image: profile.bg_image, avatar: user.avatar, nickname: user.nickname ?? '', signature: profile.signature, wechat: user.wechat, mobile: user.mobile, trends_num: posts, care_num: followed(state).length, ...pastOf(state, { fans_num: 5, visitor_num: 10207 }), care_flag: 0 }
     }
     const at = people.findIndex(({ uid }) => sameId(uid, text('to_uid')))
     if (at < 0) throw refuse('用户不存在')
@@ -225,7 +224,7 @@ export const circleWrites = userHandlers({
   getMa_DynamicsList: ({ state, page }) => ({
     list: page(mapEnvelopes(state).filter(({ uid }) => uid === me(state).uid).flatMap(({ id, content, type, likes, collects }) => {
       const about = { image: content.split(',')[0], image_type: type, red_envelope_user_id: id }
-      const by = (uids: number[], kind: number) => uids.map((uid, at) => ({ avatar: personOf(state, uid)?.avatar, nickname: personOf(state, uid)?.nickname ?? '', type: kind, created_at: timeText(at * 7 + kind), content: '', ...about }))
+      const by = (uids: number[], kind: number) => uids.map((uid, at) => ({ avatar: personOf(state, uid).avatar, nickname: personOf(state, uid).nickname ?? '', type: kind, created_at: timeText(at * 7 + kind), content: '', ...about }))
       const said = commentsOn(state, id).map(({ avatar, nickname, comment_time, comment_content }) => ({ avatar, nickname, type: 2, created_at: comment_time, content: comment_content, ...about }))
       return [...said, ...by(likes, 1), ...by(collects, 3)]
     }).sort((one, other) => other.created_at.localeCompare(one.created_at))),
@@ -233,9 +232,9 @@ export const circleWrites = userHandlers({
   getMa_CareList: ({ state, page }) => ({ list: page(neighbours(state).filter(({ care_flag }) => care_flag)) }),
   getMa_FansList: ({ state, page }) => ({ list: page(neighbours(state).slice(2, 7)) }),
   postMa_VisitorList: () => {
-    const visitors = [3, 5, 4, 8, 6, 9, 7]
+    const visitors = [1286, 1340, 986, 1508, 1322, 2046, 1719]
     return {
-      today_visitor: visitors[6], total_visitor: 36, visitor_list: people.slice(0, 8).map(({ avatar }) => ({ avatar })),
+      today_visitor: visitors[6], total_visitor: sum(visitors), visitor_list: people.slice(0, 8).map(({ avatar }) => ({ avatar })),
       visitor_details_list: visitors.map((transNum, at) => ({
         transDay: dayjs().subtract(6 - at, 'day').format('MM-DD'), transNum, percent: at ? `${Math.round((transNum / visitors[at - 1] - 1) * 100)}%` : '0%', type: transNum >= (visitors[at - 1] ?? 0) ? 1 : 2,
       })).reverse(),

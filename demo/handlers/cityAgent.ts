@@ -2,7 +2,6 @@ import dayjs from 'dayjs'
 import type { CloudEnvelopeUse } from '@/common/endpoints/cityAgent'
 import { seller } from '../mallOrders'
 import { openMall } from '../malls'
-import { pastOf } from '../newAccounts'
 import { cents, sum } from '../numbers'
 import { userHandlers } from '../operator'
 import '../schemePictures'
@@ -73,6 +72,6 @@ export const cityAgent = userHandlers({
     total_recommend_num: merchants.filter(isDirect).length, total_second_num: merchants.filter(merchant => !isDirect(merchant)).length, total_rangli: cents(sum(merchants.map(({ total_rangli }) => total_rangli))),
   }),
   getSanPl_getMerchants: ({ number, page }) => ({ lists: page(merchants.filter(({ type }) => type === number('type'))) }),
-  getSanPl_getUserHb: ({ state }) => ({ id: 1, spid: shops[0].id, avatar: shops[0].logo, merchant_name: shops[0].merchant_name, created_at: timeText(900), ...pastOf(state, { add_hb: 20, sub_hb: 11, balance: 9 }) }),
+  getSanPl_getUserHb: ({ state }) => state.switches.registered ? null : { id: 1, spid: shops[0].id, avatar: shops[0].logo, merchant_name: shops[0].merchant_name, created_at: timeText(900), add_hb: 20, sub_hb: 11, balance: 9 },
   getSanPl_getUserHbLogs: ({ page }) => ({ lists: page(uses) }),
 })

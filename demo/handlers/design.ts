@@ -9,7 +9,7 @@ import { customPages } from '../templates/custom'
 import { home, menuHome, tabPages } from '../templates/home'
 import { tabBar } from '../templates/tabBar'
 import { credits } from '../wallet'
-import { favourites } from './mall'
+import { favourites, footprints } from './mall'
 import { onSale } from './seckill'
 import { signInNews } from './signIn'
 
@@ -56,7 +56,7 @@ function waitingOrders(state: State) {
 const figures: Record<string, ((state: State) => (number | string)[]) | undefined> = {
   'centre-figures': (state) => {
     const { credit1, credit2, credit3 } = credits(state)
-    return [credit1, credit2, credit3, favourites(state).length]
+    return [credit1, credit2, credit3, favourites(state).length, footprints(state).length]
   },
   'centre-orders': waitingOrders,
 }
@@ -65,7 +65,7 @@ export const design = handlers({
   // The switch `categoryMenu` puts a menu over the home.
   getMpTemplate: ({ state, user, number, text }) => {
     const template = {
-      16: state.switches.categoryMenu ? menuHome : () => home(user ? signInNews(state) : '登录签到，天天领积分'),
+      16: () => state.switches.categoryMenu ? menuHome(onSale(state)) : home(user ? signInNews(state) : '登录签到，天天领积分', onSale(state)),
       17: centre,
       18: tabPages[text('template_id')],
       8: customPages[text('template_id')],
@@ -80,7 +80,7 @@ export const design = handlers({
     return { global: { data: JSON.stringify(tabBar) } }
   },
 
-  getGoodsGroupData: ({ state, text, page }) => ({ list: page(text('id') === 'home-sale' ? onSale(state) : picks[text('id')] ?? storeGoods(text('id')) ?? mixed) }),
+  getGoodsGroupData: ({ text, page }) => ({ list: page(picks[text('id')] ?? storeGoods(text('id')) ?? mixed) }),
 
-  getDataButtonGroupData: ({ state, user, text }) => ({ list: user ? figures[text('id')]?.(state) ?? [] : [0, 0, 0, 0] }),
+  getDataButtonGroupData: ({ state, user, text }) => ({ list: user ? figures[text('id')]?.(state) ?? [] : [0, 0, 0, 0, 0] }),
 })

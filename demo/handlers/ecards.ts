@@ -227,7 +227,7 @@ export const cards = userHandlers({
     if (!member) throw refuse('会员不存在，请核对手机号/会员编号')
     if (number('num') < 1 || number('num') > Number(batch.all_goods_num) - Number(batch.active_num) - Number(batch.assign_num)) throw refuse('超过可划拨数量')
     assign(shelf, batch, number('num'), member.nickname)
-    return reply('划拨成功')
+    return null
   },
   getEc_activeCard: ({ state, text }) => {
     const shelf = shelves(state)

@@ -62,8 +62,8 @@ const figures = (all: { type: number }[]) => ({
   ordinary_num: all.filter(({ type }) => type === 2).length,
 })
 
-const lastWeek = (figure: (day: string, at: number, type: number) => number) => Array.from({ length: 7 }, (_, at) => {
-  const day = dayOf(hoursAgo((6 - at) * 24))
+const lastDays = (figure: (day: string, at: number, type: number) => number) => Array.from({ length: 15 }, (_, at) => {
+  const day = dayOf(hoursAgo((14 - at) * 24))
   return { date: day.slice(5), exclusive: figure(day, at, 1), ordinary: figure(day, at, 2) }
 })
 
@@ -94,9 +94,9 @@ export const fansPages = userHandlers({
     },
     parent: state.switches.noInviter ? {} : { ...inviter, code: 'A1B2', wechat: 'zhouzhou_hz' },
     charts: [
-      { name: '新增粉丝', days: lastWeek((day, _, kind) => fans(state).filter(({ register_time, type }) => type === kind && dayOf(register_time) === day).length) },
-      { name: '粉丝订单', days: lastWeek((_, at, kind) => pastOf(state, (at * 5 + 3) % 7 + kind * 2)) },
-      { name: '粉丝收入', days: lastWeek((_, at, kind) => pastOf(state, ((at * 31 + 17) % 53 + kind * 9) / 2)) },
+      { name: '新增粉丝', days: lastDays((day, _, kind) => fans(state).filter(({ register_time, type }) => type === kind && dayOf(register_time) === day).length) },
+      { name: '粉丝订单', days: lastDays((_, at, kind) => pastOf(state, (at * 5 + 3) % 7 + kind * 2)) },
+      { name: '粉丝收入', days: lastDays((_, at, kind) => pastOf(state, ((at * 31 + 17) % 53 + kind * 9) / 2)) },
     ],
   }),
 

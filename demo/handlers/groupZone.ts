@@ -98,14 +98,14 @@ export const greenPasses = userHandlers({
       spend(call.state, 'credit1', count, '闪兑通行证')
       movePasses(call.state, exchanged(call), '积分闪兑')
     }
-    return reply('兑换成功')
+    return null
   },
   postSanGro_rollOut: (call) => {
     const count = countOf(call)
     const receiver = people.find(({ mobile }) => mobile === call.text('mobile'))
     if (!receiver) throw refuse('对方账号不存在')
     movePasses(call.state, -count, `转给${receiver.nickname}`)
-    return reply('转出成功')
+    return null
   },
   postSanGro_createOrder: (call) => {
     const { state, number } = call

@@ -2,7 +2,7 @@ import dayjs from 'dayjs'
 import { changeTypes } from '@/sansan/increment/changeTypes'
 import { cents, sum } from '../numbers'
 import type { UserCall } from '../operator'
-import { refuse, reply, userHandlers } from '../operator'
+import { refuse, userHandlers } from '../operator'
 import { me, people } from '../people'
 import type { SchemeEntry } from '../schemeAccounts'
 import { schemeAccount } from '../schemeAccounts'
@@ -43,7 +43,7 @@ export const increment = userHandlers({
     if (count > shares.held(state)) throw refuse('持有数量不足')
     shares.move(state, '卖出', -count)
     earn(state, 'credit2', cents(Math.floor(count * prices[0] * 100) / 100), '股券转出')
-    return reply('转出成功')
+    return null
   },
   getSanIn_incrementGoldList: (call) => {
     const { state, text, number, page } = call

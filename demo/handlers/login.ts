@@ -3,7 +3,7 @@ import '../loginPictures'
 import type { Call } from '../operator'
 import { handlers, refuse, reply, userHandlers } from '../operator'
 import { demoUser, me, passwords, people, smsCode } from '../people'
-import type { State } from '../state'
+import type { Account, State } from '../state'
 
 /** What the server may ask for before a login is complete. */
 const bindings: Record<string, { errCode: string, msg: string } | undefined> = {
@@ -23,11 +23,6 @@ function enter({ state, session }: Call, bound?: keyof typeof bindings) {
   return reply('登录成功', { userInfo: me(state) })
 }
 
-type Account = Pick<State, 'slices' | 'switches'>
-
-/** The other accounts of a browser, by their phone numbers. */
-const others = new WeakMap<State, Map<string, Account>>()
-
 /** Has no orders, points or money, and all bindings to come. */
 function newAccount(mobile: string): Account {
   const uid = 10000000 + Number(mobile.slice(-7))
@@ -41,10 +36,9 @@ function newAccount(mobile: string): Account {
 function changeAccount(state: State, mobile: string, registers = false) {
   const current = me(state).mobile
   if (mobile === current) return
-  const accounts = others.get(state) ?? new Map<string, Account>()
-  const next = accounts.get(mobile) ?? (mobile === demoUser.mobile ? { slices: {}, switches: {} } : registers && newAccount(mobile))
+  const next = state.others[mobile] ?? (mobile === demoUser.mobile ? { slices: {}, switches: {} } : registers && newAccount(mobile))
   if (!next) throw refuse('手机号或密码不正确')
-  others.set(state, accounts.set(current, { slices: state.slices, switches: state.switches }))
+  state.others[current] = { slices: state.slices, switches: state.switches }
   Object.assign(state, next)
 }
 

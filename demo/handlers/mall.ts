@@ -23,7 +23,7 @@ interface Visit {
 const daysAgo = (days: number) => dayjs().subtract(days, 'day').valueOf()
 
 /** Every seventh goods, one or two a day. */
-const footprints = slice('footprints', () => catalogue.filter((_, at) => at % 3 === 0).map(({ id }, at): Visit => ({ goods_id: id, time: daysAgo(at * 0.6) })))
+export const footprints = slice('footprints', () => catalogue.filter((_, at) => at % 3 === 0).map(({ id }, at): Visit => ({ goods_id: id, time: daysAgo(at * 0.6) })))
 
 interface Favourite extends Visit {
   is_top: number

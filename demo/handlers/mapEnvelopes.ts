@@ -7,13 +7,11 @@ import '../mapPictures'
 import { finishTask, openings } from '../mapTasks'
 import type { UserCall } from '../operator'
 import { handlers, openHandlers, refuse, slice, userHandlers } from '../operator'
-import { me, people } from '../people'
+import { me, people, personOf } from '../people'
 import { regionName } from '../regions'
 import type { State } from '../state'
 import { earn, pay, timeText } from '../wallet'
 import { commentsOn } from './circle'
-
-const personOf = (state: State, uid: number) => uid === me(state).uid ? me(state) : people.find(person => person.uid === uid) ?? people[0]
 
 function known({ state, number }: Pick<UserCall, 'state' | 'number'>) {
   const envelope = envelopeOf(state, number('id'))

@@ -3,7 +3,7 @@ import { seller } from '../mallOrders'
 import { openMall } from '../malls'
 import { pastOf } from '../newAccounts'
 import { cents, sum } from '../numbers'
-import { refuse, reply, userHandlers } from '../operator'
+import { refuse, userHandlers } from '../operator'
 import { people } from '../people'
 import { schemeAccount } from '../schemeAccounts'
 import type { CreditKind } from '../wallet'
@@ -75,7 +75,7 @@ export const exchangeScheme = userHandlers({
     if (amount > vPoints.held(state)) throw refuse('V积分不足')
     vPoints.move(state, `to_${text('type')}`, -amount)
     earn(state, target.credit, Math.floor(amount / target.ratio * 100) / 100, 'V积分兑换')
-    return reply('兑换成功')
+    return null
   },
 })
 
@@ -95,7 +95,9 @@ const wealthLine = people.slice(1).map((_, at): ChainMember => {
 })
 
 export const chainScheme = userHandlers({
-  getSanTwo_userInfo: () => ({ m_node: 1, jiandian: total(seen), pj: total(sameLevel), recommend_parent: person(0), jd_parent: person(3), node_parent: person(7) }),
+  getSanTwo_userInfo: ({ state }) => ({
+    ...pastOf(state, { m_node: 1, jiandian: total(seen), pj: total(sameLevel) }), ...!state.switches.registered && { recommend_parent: person(0), jd_parent: person(3), node_parent: person(7) },
+  }),
   getSanTwo_jdLog: ({ page }) => ({ list: page(seen) }),
   getSanTwo_pjLog: ({ page }) => ({ list: page(sameLevel) }),
   getSanTwo_wealthLine: ({ page }) => ({ list: page(wealthLine) }),
@@ -110,8 +112,8 @@ const teamAwards = [1, 2, 3].map(type => Array.from({ length: [14, 8, 5][type - 
 const level = (at: number) => ['一星会员', '二星会员', '三星会员'][at % 3]
 
 export const teamScheme = userHandlers({
-  getSanTh_balanceLog: ({ page, number }) => ({
-    fans_num: people.length, team_balance: '28600.00', is_out: 0, level_name: '二星会员', lists: page(teamAwards.at(number('type', 1) - 1) ?? []),
+  getSanTh_balanceLog: ({ state, page, number }) => ({
+    ...pastOf(state, { fans_num: people.length, team_balance: '28600.00', lists: page(teamAwards.at(number('type', 1) - 1) ?? []) }), is_out: 0, level_name: state.switches.registered ? '普通会员' : level(1),
   }),
   getSanTh_teamList: ({ page }) => ({
     lists: page(people.map((_, at) => ({ ...person(at), level_name: level(at), deep: Math.floor(at / 4) + 1, is_out: at % 5 === 4 ? 1 : 0, team_num: 24 - at * 2 }))),

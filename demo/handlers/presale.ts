@@ -27,7 +27,7 @@ const deals: Deal[] = [
   { id: 804, price: 199, paid: 2410, delivery_type: 1, delivery_days: '7天' },
   { id: 102, price: 25.9, paid: 11_204, delivery_type: 2, delivery_days: '1月20日' },
   { id: 506, price: 99, paid: 386, delivery_type: 1, delivery_days: '15天' },
-  { id: 206, price: 49, paid: 940, delivery_type: 1, delivery_days: '10天' },
+  { id: 206, price: 49, paid: 940, delivery_type: 1, delivery_days: '10' },
   { id: 302, price: 369, paid: 128, delivery_type: 2, delivery_days: '2月1日' },
   { id: 705, price: 159, paid: 415, delivery_type: 1, delivery_days: '7天' },
 ]

@@ -26,7 +26,7 @@ const home = offers(21, [50, 100, 200, 300, 500], 0.99, 200)
 const coins = (first: number, values: number[]): BillOffer[] => values.map((value, at) => ({
   id: first + at, par_value: value, sale_price: (value / 10).toFixed(2), point_price: value >= 300 ? value : 0, coupon_price: value >= 300 ? (value / 100).toFixed(2) : 0, ys_tag: value === 980 ? '热销' : '',
 }))
-export const coinOffers: Record<string, BillOffer[] | undefined> = { 抖音: coins(31, [60, 300, 980, 1980, 2980, 5180]), 快手: coins(41, [70, 420, 980, 2080]) }
+export const coinOffers: Record<string, BillOffer[] | undefined> = { 抖音: coins(31, [60, 300, 980, 1980, 2980, 12980]), 快手: coins(41, [70, 420, 980, 2080]) }
 
 export const billOffers = [...fast, ...slow, ...home]
 
@@ -54,7 +54,7 @@ export const recharge = handlers({
   postRec_checkCoupon: () => ({ coupon_name: '积分抵扣', coupon_switch: 1, coupon_type: 1 }),
   postRec_region: ({ number }) => number('isp') === 8
     ? [cities('广东省', '广州市', '深圳市', '佛山市'), cities('云南省', '昆明市', '大理市'), cities('海南省', '海口市', '三亚市')]
-    : [cities('浙江省', '杭州市', '宁波市', '温州市'), cities('江苏省', '南京市', '苏州市'), cities('四川省', '成都市', '绵阳市')],
+    : [cities('上海市'), cities('浙江省', '杭州市', '宁波市', '温州市'), cities('江苏省', '南京市', '苏州市'), cities('四川省', '成都市', '绵阳市')],
   postRec_threeAuth: () => [{ type: 1, val: '户主身份证后6位' }, { type: 2, val: '银行卡后6位' }],
   getRec_getCompany: ({ text }) => ({ company: text('company_name').startsWith('西藏') ? [] : ['城东', '城西'].map((part, at) => `${at + 1}01-${text('company_name')}${part}新奥燃气|0${at + 1}`) }),
 

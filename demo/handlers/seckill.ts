@@ -26,7 +26,7 @@ const goods = openMall({
     { id: 4408, title: '牛排套餐 10 片 送黄油酱料', picture: 'cut-of-meat', price: 79.9, linePrice: 188, sales: 4108 },
     { id: 4409, title: '蓝牙音箱 防水 户外便携', picture: 'radio', price: 69, linePrice: 169, sales: 1873 },
     { id: 4410, title: '棒球帽 刺绣款 可调节', picture: 'billed-cap', price: 19.9, linePrice: 69, sales: 2956 },
-    { id: 4411, title: '手冲咖啡豆 中度烘焙 454g', picture: 'hot-beverage', price: 35.9, linePrice: 88, sales: 1467 },
+    { id: 4411, title: '手冲咖啡豆 中度烘焙 454g', picture: 'hot-beverage', price: 35.9, linePrice: 88, sales: 1439 },
     { id: 4412, title: '夹心曲奇 4 味混装 1kg', picture: 'cookie', price: 25.9, linePrice: 66, sales: 3720 },
   ],
 })
@@ -44,11 +44,11 @@ function clockOf(state: State) {
 const turnOf = (goodsId: number) => (goodsId - 1) % turns
 const hourOf = (seconds: number) => dayjs.unix(seconds).format('HH:mm')
 
-/** The sales around now; 1 over, 2 on, 3 to come. */
+/** The sales of the last ten hours, the one that is on, and two that come; 1 over, 2 on, 3 to come. */
 function sessionsOf(state: State) {
   const { now, shift } = clockOf(state)
   const current = Math.floor(now / length)
-  return [-1, 0, 1, 2].map(step => ({
+  return [-5, -4, -3, -2, -1, 0, 1, 2].map(step => ({
     id: current + step,
     time: hourOf((current + step) * length - shift),
     status: Math.sign(step) + 2,
@@ -85,7 +85,7 @@ export const seckill = handlers({
   getSec_list: ({ state }) => sessionsOf(state),
   getSec_dataList: ({ state, number, page }) => ({
     list: page(goods.filter(({ id }) => turnOf(id) === number('id') % turns)).map(({ id, main_img, title, min_price, min_line_price, sale_num }) => ({
-      goods_id: id, main_img, title, min_price, original_min_price: min_line_price, percent: sale_num % 90 + 8, is_notice: notices(state).ids.includes(id) ? 1 : 0,
+      goods_id: id, main_img, title, min_price, original_min_price: min_line_price, percent: sale_num % 90 + 11, is_notice: notices(state).ids.includes(id) ? 1 : 0,
     })),
   }),
 })

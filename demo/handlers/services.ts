@@ -54,6 +54,12 @@ const told: Told[] = [
   [4, -1, '钢琴搬运 专业护具', '暂停服务', 'musical-keyboard', 360, '台', 99, 410],
 ]
 
+/** Locksmiths come around the clock, movers until two at night. */
+const hours: Record<string, { reserve_start_time: number, reserve_end_time: number } | undefined> = {
+  'locked-with-key': { reserve_start_time: 0, reserve_end_time: 23 },
+  'delivery-truck': { reserve_start_time: 10, reserve_end_time: 2 },
+}
+
 export const services = told.map(([category_id, kind, title, subhead, picture, min_price, unit, praise_rate, sale_num, options], at): Service => ({
   id: 2001 + at,
   category_id,
@@ -73,9 +79,7 @@ export const services = told.map(([category_id, kind, title, subhead, picture, m
   sale_num,
   virtual_sale_num: 20,
   status: at === told.length - 1 ? 2 : 1,
-  // Locksmiths come around the clock.
-  reserve_start_time: picture === 'locked-with-key' ? 0 : 8,
-  reserve_end_time: picture === 'locked-with-key' ? 23 : 20,
+  ...hours[picture] ?? { reserve_start_time: 8, reserve_end_time: 20 },
   reserve_interval: category_id === 4 ? 1 : 2,
 }))
 
@@ -104,7 +108,9 @@ const days = ['周日', '周一', '周二', '周三', '周四', '周五', '周�
 
 function timesOf({ reserve_start_time, reserve_end_time, reserve_interval }: Service) {
   const [start, end] = [Number(reserve_start_time), Number(reserve_end_time)]
-  return Array.from({ length: Math.max(end - start, 1) }, (_, at) => String(start + at).padStart(2, '0'))
+  return Array.from({ length: (end - start + 24) % 24 }, (_, at) => String((start + at) % 24).padStart(2, '0'))
+    // What comes after midnight belongs to the day that has begun then.
+    .sort()
     .flatMap(hour => reserve_interval === 1 ? [`${hour}:00`] : [`${hour}:00`, `${hour}:30`])
 }
 

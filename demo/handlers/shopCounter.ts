@@ -1,3 +1,4 @@
+import Big from 'big.js'
 import { soon } from '../later'
 import { cents } from '../numbers'
 import type { Call, UserCall } from '../operator'
@@ -18,6 +19,8 @@ function shopOf({ number }: Call, name: string) {
 const channelOf = (id: number) => id % 4 + 1
 /** What a red envelope takes off, in percent, half of which counts. */
 const envelopeRate = 10
+/** What is taken off a price is cut to the cent, never rounded up. */
+const partOf = (price: number, factor: number) => Big(price).times(factor).round(2, Big.roundDown).toNumber()
 /** What the balance takes over where it doesn't reach. */
 const balancePart = 0.5
 
@@ -49,13 +52,13 @@ function payAtCounter(call: UserCall) {
   const shop = shopOf(call, 'smid')
   const price = number('pay_price')
   if (!(price > 0)) throw refuse('请输入金额')
-  const envelope = number('use_hb') ? cents(price * envelopeRate / 200) : 0
-  const part = number('is_cross_pay') ? Math.min(cents(price * balancePart), Number(credits(state).credit2)) : 0
+  const envelope = number('use_hb') ? partOf(price, envelopeRate / 200) : 0
+  const part = number('is_cross_pay') ? Math.min(partOf(price, balancePart), Number(credits(state).credit2)) : 0
   const amount = cents(price - envelope - part)
   const paid = () => {
     addCounterPayment(state, shop, price, number('platform'))
     if (number('wanted_credit') === 1) earn(state, 'credit1', Math.floor(price * shop.rate / 10), '买单返积分')
-    else if (shop.rate) earn(state, 'credit3', cents(price * shop.rate / 100), '买单返佣')
+    else if (shop.rate) earn(state, 'credit3', partOf(price, shop.rate / 100), '买单返佣')
   }
   if (number('platform') === 3) return pay(call, { amount, payType: 3, what: `${shop.merchant_name}买单`, paid }) === true
   if (part) spend(state, 'credit2', part, `${shop.merchant_name}买单`)

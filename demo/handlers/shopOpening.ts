@@ -5,7 +5,7 @@ import { soon } from '../later'
 import { mallShops } from '../mallShops'
 import { blank } from '../newAccounts'
 import type { UserCall } from '../operator'
-import { handlers, none, refuse, reply, slice, userHandlers } from '../operator'
+import { handlers, none, nothing, refuse, reply, slice, userHandlers } from '../operator'
 import { goodsPicture, icon, shopFront } from '../pictures'
 import { shopCategories } from '../shops'
 import type { State } from '../state'
@@ -59,7 +59,7 @@ function keepLocal({ state, params, number }: UserCall) {
 }
 
 export const localOpening = userHandlers({
-  getOt_getType: ({ state }) => ({ apply_type: localShop(state).apply_type }),
+  getOt_getType: ({ state }) => localShop(state).apply_type ? { apply_type: localShop(state).apply_type } : nothing,
   getOt_applyInfo: ({ state }) => localShop(state).merchant_name ? localShop(state) : null,
   postOt_applyMallOne: keepLocal,
   postOt_applyMallTwo: keepLocal,
@@ -97,7 +97,7 @@ const bond = 500
 export const mallOpening = userHandlers({
   getMer_getType: ({ state }) => {
     const { apply_type, order_no } = mallShop(state)
-    return apply_type === 5 ? { apply_type, order_no, bond_money: bond } : { apply_type }
+    return apply_type === 5 ? { apply_type, order_no, bond_money: bond } : apply_type ? { apply_type } : nothing
   },
   postMer_checkName: ({ text }) => {
     if (mallShops.some(({ name }) => name === text('shop_name').trim())) throw refuse('店铺名称已被使用')

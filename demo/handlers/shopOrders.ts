@@ -138,6 +138,7 @@ function quote({ state, number }: UserCall): LocalShopQuote {
   if (!found) throw refuse('商品已下架')
   const { shop, goods } = found
   const pieces = Math.max(1, number('goods_num', 1))
+  const [opens, closes] = shop.open_time.split('-').map(time => Number.parseInt(time))
   const total = cents(goods.price * pieces)
   const quote = {
     ...goods,
@@ -150,8 +151,8 @@ function quote({ state, number }: UserCall): LocalShopQuote {
     delivery_type: shop.branch_id === 1 && !goods.isVoucher ? 3 : 1,
     appointment: isBooked(shop) ? 1 : 0,
     appointment_day: 6,
-    appointment_start: 9,
-    appointment_end: 21,
+    appointment_start: opens,
+    appointment_end: closes,
     delivery_remark: isBooked(shop) ? '请提前 10 分钟到店' : '外送 3 公里内，约 40 分钟送达',
     order_des: '付款后 30 天内未使用，自动退款',
     custom_credit: state.switches.rebateChoice ? 1 : 0,

@@ -1,29 +1,39 @@
 import dayjs from 'dayjs'
 import type { PointTask, PointTasks } from '@/common/endpoints/signIn'
 import { pastOf } from '../newAccounts'
-import { refuse, reply, slice, userHandlers } from '../operator'
+import { daily, refuse, reply, slice, userHandlers } from '../operator'
 import { icon } from '../pictures'
 import type { State } from '../state'
 import { credits, earn } from '../wallet'
 import { lastSeen } from './mall'
 
-const points = [5, 5, 10, 15, 15, 20, [20, 50]]
+const points = [5, 5, 10, 15, 15, 20, [20, 500]]
 const bags: Record<number, number> = { 2: 10, 3: 15, 5: 30, 7: 88 }
 
 /** Monday is 1. */
 const weekday = () => dayjs().day() || 7
 
-/** The days of this week on which the user has signed in, and the bags that he has opened. */
-const signed = slice('signIn', ({ switches }) => {
+const monday = () => dayjs().subtract(weekday() - 1, 'day').format('YYYY-MM-DD')
+
+/** The days of a week on which the user has signed in, and the bags that he has opened. */
+const weeks = slice('signIn', ({ switches }) => {
   const before = switches.signedDays === undefined ? weekday() - 1 : Number(switches.signedDays)
-  return { days: Array.from({ length: before }, (_, at) => at + 1), today: false, bags: [2] }
+  return { monday: monday(), days: Array.from({ length: before }, (_, at) => at + 1), bags: [2].filter(day => day <= before) }
 })
+
+function signed(state: State) {
+  const week = weeks(state)
+  if (week.monday !== monday()) Object.assign(week, { monday: monday(), days: [], bags: [] })
+  return week
+}
+
+const today = daily('signedToday', () => ({ isSigned: false }))
 
 const dayOf = (state: State) => state.switches.signedDays === undefined ? weekday() : signed(state).days.length + 1
 const pointsOf = (day: number) => [points[day - 1]].flat()[0] ?? 5
 
 /** What the home says of it. */
-export const signInNews = (state: State) => signed(state).today ? '今日已签到，明天再来领积分' : `今日签到可领 ${pointsOf(dayOf(state))} 积分`
+export const signInNews = (state: State) => today(state).isSigned ? '今日已签到，明天再来领积分' : `今日签到可领 ${pointsOf(dayOf(state))} 积分`
 
 const task = (info_id: number, picture: string, name: string, integral: number, more: Partial<PointTask> = {}): PointTask => ({
   info_id, icon: icon(picture), name, integral, complete_status: 0, link_id: '', now_value: 0, value: 1, task_key: '', jump_link: '', ...more,
@@ -64,8 +74,8 @@ export const toldForTask = (state: State) => finish(state, ({ info_id }) => info
 
 export const signIn = userHandlers({
   getUs_signIn: ({ state }) => {
-    const { days, today, bags: opened } = signed(state)
-    const mode = { is_sign: today ? 0 : 1, calendar: 1, bonus: 2, sign_days: days.length }
+    const { days, bags: opened } = signed(state)
+    const mode = { is_sign: today(state).isSigned ? 0 : 1, calendar: 1, bonus: 2, sign_days: days.length }
     const reward_list = Object.keys(bags).map(Number).map(day => ({ day, type: opened.includes(day) ? 1 : days.length >= day ? 2 : 3 }))
     return {
       integral: {
@@ -75,29 +85,29 @@ export const signIn = userHandlers({
         sign_model: state.switches.signByMonth ? 1 : 2,
         ad_excitation: state.switches.signByVideo ? 1 : 0,
         day_sign: { ...mode, reward_number: reward_list },
-        week_sign: { ...mode, reward_list, reward_number: points.map((num, at) => ({ week: at + 1, type: days.includes(at + 1) ? 1 : 0, num: days.includes(at + 1) && Array.isArray(num) ? 36 : num, showNum: 1 })) },
+        week_sign: { ...mode, reward_list, reward_number: points.map((num, at) => ({ week: at + 1, type: days.includes(at + 1) ? 1 : 0, num: days.includes(at + 1) ? pointsOf(at + 1) : num, showNum: 1 })) },
       },
       task: tasks(state),
     }
   },
   getUs_Sign: ({ state }) => {
-    const mine = signed(state)
-    if (mine.today) throw refuse('今日已签到')
+    if (today(state).isSigned) throw refuse('今日已签到')
     const day = dayOf(state)
     const sign_integral = pointsOf(day)
-    mine.today = true
-    mine.days.push(day)
+    today(state).isSigned = true
+    signed(state).days.push(day)
     earn(state, 'credit1', sign_integral, '每日签到')
     finish(state, ({ link_id }) => link_id === 'signin_top')
     return { sign_integral }
   },
   getUs_calendarList: ({ state }) => {
-    const { days, today } = signed(state)
+    const { days } = signed(state)
+    const { isSigned: isToday } = today(state)
     const first = dayjs().startOf('month')
     return Array.from({ length: first.daysInMonth() }, (_, at) => {
       const date = first.add(at, 'day')
       const behind = dayjs().startOf('day').diff(date, 'day')
-      const isSigned = behind === 0 ? today : behind > 0 && behind < days.length + (today ? 0 : 1)
+      const isSigned = behind === 0 ? isToday : behind > 0 && behind < days.length + (isToday ? 0 : 1)
       return { date: date.format('YYYY-MM-DD'), num: isSigned ? 5 : -1, type: isSigned ? 1 : 0 }
     })
   },

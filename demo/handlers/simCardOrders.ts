@@ -27,7 +27,7 @@ const team = people.slice(0, 5).map(({ nickname, mobile, uid }, at) => ({
   ...order(at, at + 1, 60 * (at + 1), { nickname, settleStatus: at === 3, settleTime: at === 3 ? timeText(20) : '', abnormal: at === 4 ? 1 : 0, remark: at === 4 ? '收件地址超出配送范围' : '' }), mobile, uid,
 }))
 
-const under = <Row extends SimCardOrder>({ number, page }: UserCall, rows: Row[]) => ({ list: page(rows.filter(({ orderStatus }) => !number('orderStatus') || orderStatus === number('orderStatus'))) })
+const under = <Row extends SimCardOrder>({ text, number, page }: UserCall, rows: Row[]) => ({ list: page(rows.filter(({ orderStatus }) => !text('orderStatus') || orderStatus === number('orderStatus'))) })
 
 export const simCardOrders = userHandlers({
   postMobileCardApply: ({ state, number, text }) => {

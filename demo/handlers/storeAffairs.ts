@@ -5,7 +5,7 @@ import { soon } from '../later'
 import { pastOf } from '../newAccounts'
 import { cents, sum } from '../numbers'
 import type { UserCall } from '../operator'
-import { refuse, reply, slice, userHandlers } from '../operator'
+import { nothing, refuse, reply, slice, userHandlers } from '../operator'
 import { people } from '../people'
 import { distanceText, distanceTo, shops } from '../shops'
 import type { State } from '../state'
@@ -68,23 +68,23 @@ export const vouchers = userHandlers({
     if (amount > cents(vouchersLeft(state))) throw refuse('抵用券不足')
     conversions(state).unshift({ date: timeText(), total_num: 1, total_amount: yuan(amount) })
     earn(state, 'credit2', amount, '抵用券兑换')
-    return reply('兑换成功')
+    return null
   },
 })
 
 // Business staff and selection officers
 
-const applications = slice('staffApplications', (): Record<'business' | 'selection', StaffApplication> => ({ business: { check_status: -1 }, selection: { check_status: -1 } }))
+const applications = slice('staffApplications', (): Partial<Record<'business' | 'selection', StaffApplication>> => ({}))
 
 function apply(state: State, kind: 'business' | 'selection') {
-  const application = applications(state)[kind]
-  if (Number(application.check_status) === 0) throw refuse('申请审核中，请耐心等待')
-  application.check_status = 0
+  if (applications(state)[kind]?.check_status === 0) throw refuse('申请审核中，请耐心等待')
+  const application: StaffApplication = applications(state)[kind] = { check_status: 0 }
   soon(state, 8, agreed => Object.assign(application, agreed ? { check_status: 1 } : { check_status: 2, refuse_reason: '资料不完整，请补充后重新提交' }))
   return reply('提交成功')
 }
 
-const history = (step: number) => Array.from({ length: 6 }, (_, at) => ({ month: `${dayjs().subtract(6 - at, 'month').month() + 1}月`, per_yj: cents(3.2 + at * step), team_yj: cents(9.6 + at * step * 3) }))
+/** In ten thousands, month by month. */
+const history = () => Array.from({ length: 6 }, (_, at) => ({ month: `${dayjs().subtract(6 - at, 'month').month() + 1}月`, per_yj: cents(2.25 + at * 0.6), team_yj: cents(25.65 + at * 0.6) }))
 const team = people.map(({ nickname, uid }, at) => ({
   name: nickname, u_code: `B${uid}`, level_name: at % 4 ? '商务专员' : '商务经理', cur_per_yj: yuan(52_000 - at * 3600), cur_team_yj: yuan(at % 4 ? 0 : 180_000 - at * 9000),
   p_name: at < 5 ? '林小满' : people[at % 5].nickname, p_code: at < 5 ? '8K2P' : `B${people[at % 5].uid}`, team_manager_name: '林小满', team_manager_code: '8K2P',
@@ -121,14 +121,14 @@ const visits = slice('shopVisits', () => shops.slice(0, 4).map((shop, at): Visit
 })))
 
 export const staff = userHandlers({
-  getSanTf_applyBusiness: ({ state }) => applications(state).business,
+  getSanTf_applyBusiness: ({ state }) => applications(state).business ?? nothing,
   postSanTf_applyBusiness: ({ state }) => apply(state, 'business'),
-  getSanTf_applyXuan: ({ state }) => applications(state).selection,
+  getSanTf_applyXuan: ({ state }) => applications(state).selection ?? nothing,
   postSanTf_applyXuan: ({ state }) => apply(state, 'selection'),
   getSanTf_businessYjdata: () => ({
     level_name: '商务专员', team_num: team.length, condition_str: '本月业绩达到以下金额可升级为商务经理', next_level_yj: 80_000, cur_month_yj: 52_000, per_percent: 65,
     target_yj: 60_000, target_team_yj: 400_000, target_per_percent: 86.7, target_team_percent: 71.5, cur_team_yj: 286_000,
-    total_peryj: 27.5, total_teamyj: 82.4, history: history(0.6),
+    total_peryj: 22.5, total_teamyj: 162.9, history: history(),
     per_yj: team.slice(0, 6).map(({ name, cur_per_yj }) => ({ name, per_yj: cur_per_yj })),
     team_yj: team.filter(({ cur_team_yj }) => Number(cur_team_yj)).map(({ name, cur_team_yj }) => ({ name: `${name}团队`, team_yj: cur_team_yj })),
   }),
@@ -140,7 +140,7 @@ export const staff = userHandlers({
     ...pastOf(state, {
       total_merchant_num: relatedShops.length, live_merchant_num: activeShops, live_percent: Math.round(activeShops / relatedShops.length * 100),
       cur_month_merchant_num: relatedShops.filter(({ isOwn, since }) => isOwn && since.isSame(dayjs(), 'month')).length,
-      total_merchant_yj: '286000.00', cur_merchant_yj: '52000.00', total_yj: 27.5, history: history(0.6),
+      total_merchant_yj: '286000.00', cur_merchant_yj: '52000.00', total_yj: 22.5, history: history(),
     }),
     total_visit_num: visits(state).length, service_visit_num: new Set(visits(state).map(({ merchant_name }) => merchant_name)).size,
   }),
@@ -158,7 +158,7 @@ export const staff = userHandlers({
     return { list: call.page(found), total_visit_num: visits(call.state).length, service_visit_num: new Set(visits(call.state).map(({ merchant_name }) => merchant_name)).size }
   },
   postSanTf_submitVisitLog: ({ state, text, params }) => {
-    if (Number(applications(state).business.check_status) !== 1) throw refuse('您还不是商务')
+    if (applications(state).business?.check_status !== 1) throw refuse('您还不是商务')
     visits(state).unshift({
       merchant_name: text('merchant_name'), date: timeText().slice(0, 10), visit_type: text('visit_type'), visit_result: text('visit_result'),
       extend_business_name: params.extend_business_name as string[], visit_content: text('visit_content'),

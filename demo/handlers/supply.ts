@@ -1,23 +1,29 @@
 import type { SupplyGoodsRow } from '@/common/endpoints/supply'
+import { cents } from '../numbers'
 import { handlers } from '../operator'
 import { goodsPicture, icon } from '../pictures'
 
-type Kind = [id: number, name: string, picture: string]
-const kinds = (...told: Kind[]) => told.map(([id, name, picture]) => ({ id, name, image: icon(picture) }))
+type ToldCategory = [name: string, picture: string, ...kinds: [name: string, picture: string][]]
 
-/** Categories of the supply chain, with the kinds in them. */
-export const supplyCategories = [
-  { id: 1, name: '家清', image: icon('soap'), subs: kinds([11, '洗护', 'soap'], [12, '纸品清洁', 'roll-of-paper']) },
-  { id: 2, name: '厨房', image: icon('cooking'), subs: kinds([21, '锅具刀具', 'cooking'], [22, '餐具收纳', 'chopsticks']) },
-  { id: 3, name: '文具', image: icon('pencil'), subs: kinds([31, '笔', 'pen'], [32, '本册用具', 'notebook']) },
-  { id: 4, name: '宠物', image: icon('paw-prints'), subs: kinds([41, '吃的', 'bone'], [42, '玩的', 'tennis']) },
+const toldCategories: ToldCategory[] = [
+  ['家清', 'soap', ['洗护', 'soap'], ['纸品清洁', 'roll-of-paper']],
+  ['厨房', 'cooking', ['锅具刀具', 'cooking'], ['餐具收纳', 'chopsticks']],
+  ['文具', 'pencil', ['笔', 'pen'], ['本册用具', 'notebook']],
+  ['宠物', 'paw-prints', ['吃的', 'bone'], ['玩的', 'tennis']],
+  ['灯具', 'light-bulb'], ['五金', 'hammer-and-wrench'], ['园艺', 'potted-plant'], ['车品', 'automobile'], ['户外', 'tent'], ['渔具', 'fishing-pole'],
+  ['玩具', 'yo-yo'], ['图书', 'books'], ['乐器', 'guitar'], ['钟表', 'alarm-clock'], ['雨具', 'umbrella'], ['香薰', 'candle'], ['针线', 'thread'],
 ]
+
+/** Categories of the supply chain, more than a screen holds, with the kinds in them. */
+export const supplyCategories = toldCategories.map(([name, picture, ...kinds], at) => ({
+  id: at + 1, name, image: icon(picture), subs: kinds.map(([name, picture], place) => ({ id: (at + 1) * 10 + place + 1, name, image: icon(picture) })),
+}))
 
 /** Goods that suppliers send themselves. */
 export interface SupplyGoods extends SupplyGoodsRow {
   id: number
   category_id: number
-  /** Within the category, whose id it begins with. */
+  /** Within the category, whose id it begins with; 0 behind that: none of its own. */
   kind: number
 }
 
@@ -38,6 +44,7 @@ const told: Told[] = [
   [41, '全价猫粮 5kg 无谷', 'black-cat', 89, 168, 10],
   [41, '狗狗磨牙棒 1kg', 'bone', 25.9, 49, 3],
   [42, '宠物发声玩具 4 只', 'tennis', 14.9, 29, 0],
+  ...toldCategories.slice(4).map(([name, picture], at): Told => [(at + 5) * 10, `${name}工厂直供 尾货清仓`, picture, cents(9.9 + at * 3.7), 39 + at * 5, 0]),
 ]
 
 export const supplyGoods = told.map(([kind, goods_name, picture, cost_price, market_price, point_price], at): SupplyGoods => ({

@@ -19,8 +19,8 @@ const specs: Record<number, { spec_name: string, spec_values: string[] }[] | und
 /** The fewest pieces of what is sold by the pack. */
 const packs: Record<number, number | undefined> = { 3004: 2, 3009: 5 }
 
-/** What there is of them; of one goods nobody counts it. */
-const stocks: Record<number, number | undefined> = { 3009: 12, 3010: 0 }
+/** What there is of them, by goods or SKU; of one goods nobody counts it. The first one's combinations are sold out crosswise. */
+const stocks: Record<string, number | undefined> = { 'SU-3001/2': 0, 'SU-3001/3': 0, '3009': 12, '3010': 0 }
 
 function goodsOf(id: number) {
   const goods = supplyGoods.find(goods => goods.id === id)
@@ -39,7 +39,7 @@ function skusOf(id: number): SupplySku[] {
     goods_name,
     main_img,
     cost_price: cents(Number(cost_price) * (levels.length && spec_info.at(-1) === levels.at(-1)?.spec_values[1] ? 1.7 : 1)),
-    stock_num: stocks[id] ?? (at === 3 ? 3 : 260),
+    stock_num: stocks[`SU-${id}/${at + 1}`] ?? stocks[id] ?? (at === 3 ? 3 : 260),
   }))
 }
 
@@ -53,7 +53,7 @@ function skuOf(code: string) {
 /** A hundred points stand for a yuan; a rebate is smaller where they are used. */
 function quote(code: string, number: number) {
   const { sku, goods } = skuOf(code)
-  if (sku.stock_num && number > Number(sku.stock_num)) throw refuse(`库存只有 ${sku.stock_num} 件`)
+  if (number > Number(sku.stock_num) && stocks[goods.id] !== 0) throw refuse(`库存只有 ${sku.stock_num} 件`)
   const price = Number(sku.cost_price) * number
   const freight = price < 30 ? 6 : 0
   const saving = cents(Number(goods.point_price) * number)

@@ -56,9 +56,9 @@ const isUnder: Record<number, ((order: FuelOrder) => boolean) | undefined> = {
 
 type ToldPeriod = [start: number, end: number, electricity: number, service: number]
 
-const day: ToldPeriod[] = [[7, 10, 0.68, 0.4], [10, 12, 0.96, 0.4], [12, 14, 0.58, 0.4], [14, 18, 0.68, 0.4], [18, 23, 1.06, 0.4], [23, 7, 0.32, 0.4]]
+const day: ToldPeriod[] = [[7, 10, 0.68, 0.4], [10, 10.5, 0.96, 0.4], [10.5, 11, 0.88, 0.4], [11, 14, 0.58, 0.4], [14, 18, 0.68, 0.4], [18, 23, 1.06, 0.4], [23, 7, 0.32, 0.4]]
 
-const hour = (value: number) => `${String(value).padStart(2, '0')}:00:00`
+const hour = (value: number) => `${String(Math.floor(value)).padStart(2, '0')}:${value % 1 ? '30' : '00'}:00`
 
 const policies = (service: number) => day.map(([start, end, elecPrice, fee]): PricePeriod => ({ startTime: hour(start), endTime: hour(end), elecPrice, sevicePrice: cents(fee - service) }))
 
@@ -73,7 +73,7 @@ const toldCharging: ToldCharging[] = [
 ]
 
 function chargingStation([stationName, address, north, east, fast, slow, parking, tags]: ToldCharging, at: number, from?: typeof centre): ChargingStation {
-  const now = new Date().getHours()
+  const now = new Date().getHours() + new Date().getMinutes() / 60
   const [start, end, electricity, service] = day.find(([start, end]) => start <= now && now < end) ?? day[day.length - 1]
   return {
     stationId: 801 + at, stationName, pictures: [0, 1, 2, 3].map(chargingScene), openTime: '00:00-24:00', address, distance: cents(kilometres(north, east, from)),

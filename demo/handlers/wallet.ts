@@ -114,7 +114,7 @@ function transfer({ state, text }: UserCall, credit: CreditKind) {
   if (!(Number(text('amount')) > 0)) throw refuse('转赠数量不正确')
   const entry = spend(state, credit, text('amount'), `${names[credit]}转赠`, 'transfer')
   entry.details = { 收款方: `${receiver.nickname}（${hidden(receiver.mobile)}）`, 状态: '已到账' }
-  return reply('转赠成功')
+  return null
 }
 
 const rowsOf = (fields: Record<string, string>) => Object.entries(fields).map(([key, value]) => ({ key, value }))

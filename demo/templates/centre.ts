@@ -1,7 +1,8 @@
 import { icon } from '../pictures'
 import { button, card, element, fade, lineIcon, link, page } from './parts'
 
-const figure = (title_text: string, url: string) => ({ title_text, title_color: '#6B6F77', num_color: '#303133', link: link(url) })
+/** Its link is written as some operators do it: the route alone. */
+const figure = (title_text: string, url: string) => ({ title_text, title_color: '#6B6F77', num_color: '#303133', link: { url } })
 
 const order = (title_text: string, name: string, url: string) => button(title_text, lineIcon(name), url)
 
@@ -19,10 +20,11 @@ export const centre = () => page([
   element('DataButtonMpGroup', 'centre-figures', {
     content: {
       content_arr: [
-        figure('积分', '/pages/fund/integral'),
-        figure('余额', '/pages/fund/balance'),
-        figure('佣金', '/pages/fund/commission'),
-        figure('收藏', '/hetero/collect/collect'),
+        figure('积分', 'pages/fund/integral'),
+        figure('余额', 'pages/fund/balance'),
+        figure('佣金', 'pages/fund/commission'),
+        figure('收藏', 'hetero/collect/collect'),
+        figure('足迹', 'hetero/footprint/footprint'),
       ],
     },
     content_style: { margin_top: 16, margin_left_and_right: 12, margin_bottom: 4, num_size: 18, title_size: 12, front_bold: { key: 2 } },

@@ -12,6 +12,8 @@ const fair = () => page([
     content_style: { margin_top: 10, margin_left_and_right: 12, image_radius: 12 },
     element_style: { height: 123 },
   }),
+  // The operator has emptied it.
+  element('Notice', 'fair-news', { content: { content_arr: [] }, content_style: card }),
   element('GoodsGroup', 'fair-best', {
     global_element: { list_type: 2, goods_type: 1, show_type: 1 },
     content_style: { ...card, padding_bottom: 6, ...plainGoodsStyle, padding: 8, image_radius: 8 },

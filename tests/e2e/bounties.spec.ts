@@ -150,8 +150,12 @@ test('who has signed up for a restaurant\'s second free meal finds that on its p
   await button(app, '立即报名').click()
   await button(app, '确认报名').click()
   await expect(app.screen.getByText('报名信息')).toBeVisible()
+  // As long as nobody has told what is his, the tap that would sign him up finds out first.
+  await app.fail({ mode: 'drop', only: ['getDi_isApply'], times: 2 })
   await openRestaurant()
+  await button(app, '立即报名').click()
   await expect(button(app, '取消报名')).toBeVisible()
+  await expect(app.screen.getByRole('dialog')).toHaveCount(0)
   await expect(app.screen.getByRole('radio').nth(1)).toBeChecked()
   await expect(app.screen.getByText('报名信息')).toBeVisible()
 

@@ -99,16 +99,21 @@ for (const { where, endpoint, buy } of [
   })
 }
 
-test('the browser\'s Back doesn\'t answer whether a payment is given up; opened again its page leads to the orders', async ({ app, page, onPhone }) => {
-  test.skip(onPhone, 'a phone opens no page again, and its Back answers the question')
-  await buyPeaches(app)
-  await button(app, '支付订单').tap()
+test('a browser\'s Back gives a payment up where that is asked; a page that has ordered leads to the orders when it is opened again', async ({ app, page, onPhone }) => {
+  test.skip(onPhone, 'a phone opens no page again')
+  const order = async () => {
+    await buyPeaches(app)
+    await button(app, '支付订单').tap()
+  }
+  await order()
   await app.screen.getByRole('dialog').getByLabel('关闭').tap()
-  const question = page.locator('uni-modal', { hasText: '是否放弃本次付款' })
-  await question.waitFor()
+  await page.locator('uni-modal', { hasText: '是否放弃本次付款' }).waitFor()
   await page.evaluate(() => history.back())
-  await question.getByText('继续付款').tap()
-  await expect(app.screen.getByRole('dialog')).toContainText('请选择支付方式')
+  await app.isAt('/hetero/result/index')
+  await expect(app.screen).toContainText('取消支付')
+
+  await order()
+  await app.screen.getByRole('radio', { name: '余额' }).waitFor()
   await app.restart()
   await app.isAt('/pages/order/list')
 })

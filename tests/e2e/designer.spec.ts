@@ -147,9 +147,9 @@ test.describe('the home', () => {
     await app.demo({ categoryMenu: 1 })
     await app.open('/pages/index/index')
     await expect(app.screen.getByText('限时秒杀')).toBeVisible()
-    await app.fail({ mode: 'refuse', only: ['getMpTemplate'] })
+    await app.fail({ mode: 'refuse', msg: '附近的店正在装修', only: ['getMpTemplate'] })
     await app.screen.getByRole('tab', { name: '附近' }).tap()
-    await expect(app.screen.getByText('没有加载出来')).toBeVisible()
+    await expect(app.screen.getByText('附近的店正在装修')).toBeVisible()
     await app.fail({ mode: 'late', ms: 3000, only: ['getMpTemplate'] })
     await app.screen.getByText('重新加载').tap()
     // Nobody has to wait for it.
@@ -175,7 +175,7 @@ test('a tab of the category menu shows what it means in the region', async ({ ap
   const shop = app.screen.getByText('老方记手工面馆').first()
   await expect(shop).toBeInViewport()
   await moveTo(app, '310101')
-  await expect(app.screen.getByText('没有加载出来')).toBeInViewport()
+  await expect(app.screen.getByText('没有这个页面')).toBeInViewport()
 })
 
 test('a page that is a poster is as high as its pictures', async ({ app }) => {

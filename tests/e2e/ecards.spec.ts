@@ -35,7 +35,7 @@ test('an electronic card is bought, activated and given away', async ({ app, pag
   await expect(app.toast).toContainText('请阅读并同意隐私协议')
   await app.screen.getByRole('checkbox').click()
   await app.screen.getByRole('button', { name: '立即激活' }).click()
-  await expect(app.toast).toContainText('激活成功')
+  await expect(app.toast).toContainText(/激活成功|操作成功/)
   await app.screen.getByText('查看我的卡包').click()
   await expect(app.screen.getByText(number)).toBeVisible()
 

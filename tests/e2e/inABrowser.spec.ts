@@ -132,6 +132,15 @@ test('what opens on the home once that is left doesn\'t hold Back', async ({ app
   await expect(app.screen.getByRole('dialog', { name: '快递超重补差提示' })).toBeVisible()
 })
 
+test('a notice that can\'t be put off leaves Back to the home', async ({ app, page }) => {
+  await app.demo({ maintenance: 1 })
+  await app.open('/pages/about/about')
+  await page.evaluate(() => location.assign('#/pages/index/index'))
+  await expect(app.screen.getByRole('dialog', { name: '平台通知' })).toBeVisible()
+  await app.goBack()
+  await app.isAt('/pages/about/about')
+})
+
 test('only the web page in front leads the app on to another page, not what it embeds', async ({ app, page }) => {
   const tell = (url: string) => `top.postMessage({ type: 'WEB_INVOKE_APPSERVICE', data: { name: 'navigateTo', arg: { url: '${url}' } } }, '*')`
   const answer = (script: string, html = '') => ({ contentType: 'text/html', body: `${html}<script>${script}</script>` })

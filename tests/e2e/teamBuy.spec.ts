@@ -33,7 +33,7 @@ test('two goods go from the cart to the pick-up point; one is reviewed, the othe
   const sheet = app.screen.getByRole('dialog')
   await sheet.getByRole('radio', { name: '2.5kg' }).click()
   await sheet.getByRole('button', { name: '加入购物车' }).click()
-  await expect(app.toast).toContainText('已加入购物车')
+  await expect(app.toast).toContainText(/已加入购物车|操作成功/)
   await button(app, '购物车').click()
 
   await app.isAt('/community/index/cart')
@@ -76,7 +76,7 @@ test('two goods go from the cart to the pick-up point; one is reviewed, the othe
 
   await app.open('/community/pickup/order')
   await scan(app, number)
-  await expect(app.toast).toContainText('核销成功')
+  await expect(app.toast).toContainText(/核销成功|操作成功/)
   await app.screen.getByRole('tab', { name: '已完成' }).click()
   await card(app, number).getByText('前可退').first().click()
   await app.isAt('/community/pickup/applyfor')
@@ -104,7 +104,7 @@ test('the coupons are those for the pieces that are ordered; one that no longer 
   await app.open('/community/goods/goodsDetail?goodsId=4006')
   await app.screen.getByText('去领取').click()
   await app.screen.locator('.coupon', { hasText: '满59减6' }).getByText('点击领取').click()
-  await expect(app.toast).toContainText('领取成功')
+  await expect(app.toast).toContainText(/领取成功|操作成功/)
   await app.screen.getByRole('dialog').getByLabel('关闭').click()
   await button(app, '立即购买').click()
   await app.screen.getByRole('dialog').getByRole('button', { name: '立即购买' }).click()
@@ -207,7 +207,7 @@ test('a supplier applies with his papers and pays the bond', async ({ app, page 
 
   await app.isAt('/community/supplier/index')
   await app.open('/community/supplier/index')
-  await expect(app.screen).toContainText('缴纳500元保证金')
+  await expect(app.screen).toContainText(/缴纳500(\.00)?元保证金/)
   await button(app, '立即缴纳').click()
   await payByBalance(app)
   await button(app, '返回/关闭').click()

@@ -59,7 +59,7 @@ test('a withdrawal goes to a card that was added for it', { tag: '@phone' }, asy
   await button(app, '提现').click()
   await button(app, '继续提现').click()
   await typePassword(app, '123456')
-  await expect(app.toast).toContainText('提现申请已提交')
+  await expect(app.toast).toContainText(/提现申请已提交|申请提现成功/)
   await expect(app.screen).toContainText('1186.50')
 
   await app.goBack()
@@ -106,6 +106,6 @@ test('a late quote takes no newer one\'s place: the points that are confirmed ar
   await button(app, '继续提现').click()
   await late
   await typePassword(app, '123456')
-  await expect(app.toast).toContainText('提现申请已提交')
+  await expect(app.toast).toContainText(/提现申请已提交|申请提现成功/)
   await expect(app.screen).toContainText('3060')
 })

@@ -20,6 +20,10 @@ const isNever = (type: ts.Type) => (checker.isArrayType(type) || checker.isTuple
 const mayLack = (type: ts.Type, shape: Shape, isOptional: boolean) =>
   isOptional || (!isList(shape) && type.isUnion() && type.types.some(part => !(part.flags & ts.TypeFlags.Object) || isNever(part)))
 
+/** A record that holds nothing but lists. */
+const holdsLists = (type: ts.Type, shape: Shape) => !isList(shape) && !type.isUnion()
+  && checker.getPropertiesOfType(type).every(({ name }) => name in shape && isList((shape as Record<string, Shape>)[name]))
+
 /** Nothing where no list stands in it. `around`: the types that it stands in. */
 function shapeOf(type: ts.Type, around: ts.Type[] = []): Shape | undefined {
   if (type.isUnion()) {
@@ -52,7 +56,9 @@ test('the table of the lists in all answers is complete', async () => {
     const answer = checker.getPropertiesOfType(typeOf(endpoint)).find(({ name }) => name.startsWith('__@answer'))
     const type = answer && typeOf(answer)
     const shape = type && shapeOf(type)
-    if (shape) (names[(mayLack(type, shape, false) ? '?' : '') + JSON.stringify(shape)] ??= []).push(endpoint.name)
+    if (!shape) continue
+    const told = holdsLists(type, shape) ? { '!': {}, ...shape } : shape
+    ;(names[(mayLack(type, shape, false) ? '?' : '') + JSON.stringify(told)] ??= []).push(endpoint.name)
   }
 
   await expect(`// Where lists stand in the answers, as their types say.

@@ -333,6 +333,12 @@ describe('usePagedList', () => {
     void list.reload()
     await answer(1, [])
     expect(list.loadStatus.value).toBe('nomore')
+
+    void list.reload()
+    phone.requests[2].answer({ code: 400, msg: '您还没有店铺', data: null })
+    await settled()
+    list.end()
+    expect(list.loadStatus.value).toBe('nomore')
   })
 
   it('shows the row once that is left of a list without pages', async () => {

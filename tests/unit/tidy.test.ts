@@ -26,6 +26,7 @@ test.each([
 test.each([[{}], [null], [''], [[]], [undefined]])('an empty list as %j', (nothing) => {
   expect(arrives('getFa_fansList', { list: nothing })).toEqual({ list: [] })
   expect(arrives('getAd_List', nothing)).toEqual([])
+  expect(arrives('getAd_bankList', nothing)).toEqual({ bankList: [] })
   expect(arrives('postMo_mvScheduling', { dates: nothing, planes: nothing })).toEqual({ dates: [], planes: {} })
 })
 

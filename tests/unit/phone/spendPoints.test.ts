@@ -17,7 +17,6 @@ beforeEach(() => {
 async function buy(id: string, owned: number, isHere = true) {
   const asked = phone.requests.length
   const outcome = spendPoints({ id, price: 500, exchange }, async () => isHere)
-  await Promise.resolve()
   phone.requests[asked]?.succeed({ credit1: owned })
   return outcome
 }
