@@ -25,6 +25,7 @@ const asItCame = /^(back_data|front_data|yida_type)$/
  * - `{ goods: [] }` is a record with a list. Where it is missing, an empty one is filled in.
  * - `{ 'goods?': [] }` is a record with a list that may be missing.
  * - `{ '*': [] }` is a map of lists.
+ * - `{ '!': {}, goods: [] }` is a record of lists alone: a server that has none may write nothing at all for it.
  */
 export type Shape = (Shape | null)[] | Fields
 interface Fields { [field: string]: Shape }
@@ -65,14 +66,15 @@ function tidyList(value: unknown, shape: (Shape | null)[]) {
 /** `{}` or `[]`: so servers write that there is no record. */
 const isEmpty = (value: unknown) => isRecord(value) && !Object.keys(value).length
 
-const isListOrMap = (shape: Shape) => Array.isArray(shape) || '*' in shape
+/** Where a server writes nothing, it is an empty one. */
+const isAlwaysThere = (shape: Shape) => Array.isArray(shape) || '*' in shape || '!' in shape
 
 function tidyField(name: string, value: unknown, fields: Fields) {
   if (asItCame.test(name)) return value
   if (isCode(name, value)) return Number(value)
   const optional = fields[`${name}?`]
   // Where there may be no record, an empty one stays empty: with lists filled in, it would pass for a record.
-  if (optional && !isListOrMap(optional) && isEmpty(value)) return value
+  if (optional && !isAlwaysThere(optional) && isEmpty(value)) return value
   return tidy(value, fields[name] ?? optional ?? fields['*'])
 }
 
@@ -80,7 +82,7 @@ function tidyRecord(record: object, fields: Fields) {
   const tidied = Object.fromEntries(Object.entries(record).map(([name, value]) => [name, tidyField(name, value, fields)]))
   for (const [name, shape] of Object.entries(fields)) {
     const mayBeMissing = name === '*' || name.endsWith('?')
-    if (isListOrMap(shape) && !mayBeMissing && !(name in tidied)) tidied[name] = tidy(undefined, shape)
+    if (isAlwaysThere(shape) && !mayBeMissing && !(name in tidied)) tidied[name] = tidy(undefined, shape)
   }
   return tidied
 }
@@ -88,10 +90,9 @@ function tidyRecord(record: object, fields: Fields) {
 /** An answer as its type says: with its lists as lists, and its codes as numbers. */
 export function tidy(value: unknown, shape: Shape = {}): unknown {
   if (Array.isArray(shape)) return tidyList(value, shape)
-  const isMap = '*' in shape
-  if (isMap && isNothing(value)) return {}
+  if (isNothing(value) && isAlwaysThere(shape)) return tidyRecord({}, shape)
   if (!isRecord(value)) return value
   // A list that the type doesn't tell. An empty one may also stand for an empty record.
-  const isOtherList = Array.isArray(value) && !isMap && (value.length > 0 || !Object.keys(shape).length)
+  const isOtherList = Array.isArray(value) && !('*' in shape) && (value.length > 0 || !Object.keys(shape).length)
   return isOtherList ? value.map(row => tidy(row)) : tidyRecord(value, shape)
 }

@@ -20,6 +20,8 @@ export interface ListOptions<Data, Row> {
   sizeKey?: string
   /** Milliseconds from the bottom of the page to the next request. */
   delay?: number
+  /** All rows are wanted, not only those that are seen: each page is asked for as soon as the one before it has come. */
+  whole?: boolean
   /** For servers that page by a token, or tell whether more follows: what asks for the next page besides its number; nothing at the end. */
   next?: (data: Data) => Params | undefined
   /** What a row is known by, and no other. One that is there already isn't added again, and `renew` and `remove` find it. */
@@ -72,7 +74,8 @@ interface State<Data, Row> extends Pages<Data, Row> {
   round: number
 }
 
-const nothing = () => ({ source: undefined, rows: [], latest: [], passed: 0, next: undefined, isWhole: false, shown: 0 })
+const nothing = () =>
+  ({ source: undefined, rows: [], latest: [], passed: 0, next: undefined, isWhole: false, shown: 0, refusal: undefined })
 
 const isEqual = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other)
 
@@ -88,12 +91,12 @@ export function growingList<Name extends EndpointName, Row>(
   options: ListOptions<DataOf<Name>, Row> & Way<Name>,
 ) {
   type Data = DataOf<Name>
-  const { method, pageSize = 10, pageKey = 'page', sizeKey = 'page_size', delay = 200 } = options
+  const { method, pageSize = 10, pageKey = 'page', sizeKey = 'page_size', delay = 200, whole = false } = options
   const state = reactive({ ...nothing(), isAsking: false, round: 0 }) as State<Data, Row>
 
   /**
-   * By this a row is recognised when it comes again. Without `id` that is all that it says, if a number is part of it. Nothing: it can't
-   * be recognised, for another one may say just the same.
+   * What a row is recognised by when it comes again: its `id` from the options, else all that it says, provided that it has an `id` of its
+   * own. Nothing where it has none, for then another row may say just the same.
    */
   function idOf(row: Row) {
     if (options.id) return options.id(row) ?? undefined
@@ -102,7 +105,9 @@ export function growingList<Name extends EndpointName, Row>(
 
   const areSame = (some: Row[], others: Row[]) => isEqual(some.map(row => idOf(row) ?? row), others.map(row => idOf(row) ?? row))
 
-  function rowsOf(data: Data) {
+  function rowsOf(data: Data | null) {
+    // Where there is nothing, some servers answer with nothing.
+    if (!data) return []
     const rows = options.rows ? options.rows(data) : (data as { list?: unknown }).list ?? data
     return Array.isArray(rows) ? rows as Row[] : []
   }
@@ -128,21 +133,21 @@ export function growingList<Name extends EndpointName, Row>(
     areSame(rows, latest) && new Set(rows.map(row => JSON.stringify(row))).size > rows.length / 2
 
   /** These with the page that has come. */
-  function withPage(pages: Pages<Data, Row>, data: Data): Pages<Data, Row> {
+  function withPage(pages: Pages<Data, Row>, data: Data | null): Pages<Data, Row> {
     const page = rowsOf(data)
-    const isEnd = !page.length || isRepeated(page, pages.latest)
+    const isEnd = !data || !page.length || isRepeated(page, pages.latest)
     // If rows have been added before these, all others have moved on, and some come a second time.
     const known = new Set(toRaw(pages.rows).map(idOf))
     const added = isEnd ? [] : page.filter(row => idOf(row) === undefined || !known.has(idOf(row)))
-    const next = followingOf(data, page.length)
+    const next = isEnd ? undefined : followingOf(data, page.length)
     return {
       source: pages.source,
       rows: [...pages.rows, ...added],
       latest: page,
       passed: (Math.floor(pages.passed / pageSize) + 1) * pageSize,
       next,
-      isWhole: isEnd || !next,
-      first: pages.first ?? data,
+      isWhole: !next,
+      first: pages.first ?? data ?? undefined,
     }
   }
 
@@ -166,12 +171,12 @@ export function growingList<Name extends EndpointName, Row>(
         return
       }
       const { length } = pages.rows
-      pages = withPage(pages, answer.data ?? {} as Data)
+      pages = withPage(pages, answer.data)
       inVain = pages.rows.length > length ? 0 : inVain + 1
       if (inVain === mostInVain) pages.isWhole = true
       // The first page is shown while the others are still coming.
       if (!state.rows.length) Object.assign(state, pages, { shown: step })
-    } while (!pages.isWhole && (inVain || pages.passed < upTo))
+    } while (!pages.isWhole && (inVain || whole || pages.passed < upTo))
 
     // Something has been written meanwhile, and these may not know of it yet. Only the very first rows are shown all the same.
     if (written > before && first) return load(from, upTo)
@@ -191,7 +196,7 @@ export function growingList<Name extends EndpointName, Row>(
   }
 
   const reload = () => begin(sourceNow())
-  const refresh = (isWhole = false) => begin(sourceNow(), isWhole ? Infinity : state.passed)
+  const refresh = () => begin(sourceNow(), state.passed)
 
   function restart() {
     Object.assign(state, nothing())

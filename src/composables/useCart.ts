@@ -81,19 +81,21 @@ export function useCart<
   const lineOf = (line: Line) =>
     changed.get(line.id) ?? { ...line, number: Number(line.number), is_select: isValid(line) ? line.is_select : 0 }
 
-  const { list, all, loadStatus, loadingData, refresh: askAgain } = usePagedList<List, Shop>(options.list, {
+  // What is marked on a later page is bought, too.
+  const { list, all, isWhole, loadStatus, loadingData, refresh: askAgain } = usePagedList<List, Shop>(options.list, {
+    whole: true,
     rows: data => (data as { list: RowOf<DataOf<List>>[] }).list.map(options.shop)
       .map(shop => ({ ...shop, goods_list: shop.goods_list.map(lineOf) })),
     ...options.paging,
     immediate: false,
   })
 
-  /** Asks for the whole cart, once the server knows of every change: what is marked on a later page is bought, too. */
+  /** Asks for the cart, once the server knows of every change. */
   async function refresh(known = sent): Promise<void> {
     await known
     if (known !== sent) return refresh()
     changed.clear()
-    return askAgain(true)
+    return askAgain()
   }
 
   /** What has been ordered meanwhile is gone: nothing is ordered before that is known. */
@@ -165,6 +167,11 @@ export function useCart<
     const page = currentPath()
     if (loadStatus.value === 'loading') showLoad()
     await shown
+    if (!isWhole.value) {
+      // A part of it got lost.
+      showLoad()
+      await refresh()
+    }
     if (currentPath() !== page) return
     const chosen = selected.value
     if (!chosen.length) {

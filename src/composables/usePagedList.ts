@@ -25,6 +25,8 @@ export interface PagedList<Data, Row> {
   list: ComputedRef<Row[]>
   /** All that have come. */
   all: ComputedRef<Row[]>
+  /** No more follow. */
+  isWhole: ComputedRef<boolean>
   loadStatus: ComputedRef<LoadStatus>
   /** `data` of the first page, for what stands beside the rows. */
   first: ComputedRef<Data | undefined>
@@ -32,11 +34,8 @@ export interface PagedList<Data, Row> {
   loadingData: () => void
   /** From the first page on. The old rows stay until the new ones come, and if these don't come, unless something else was asked for. */
   reload: () => Promise<void>
-  /**
-   * As many pages as are there, for a list that must lack nothing when it is shown again; the old rows stay until all have come.
-   * `isWhole`: all that the server has.
-   */
-  refresh: (isWhole?: boolean) => Promise<void>
+  /** As many pages as are there, for a list that must lack nothing when it is shown again; the old rows stay until all have come. */
+  refresh: () => Promise<void>
   /** From the first page on, for something else, like another category: the old rows go at once. */
   restart: () => Promise<void>
   /** Makes it an empty list without asking, like that of shops near somebody who doesn't tell where he is. */
@@ -93,11 +92,12 @@ export function usePagedList<Name extends EndpointName, Row = RowOf<DataOf<Name>
   return {
     list,
     all: computed(() => state.value.rows),
+    isWhole: computed(() => state.value.isWhole),
     loadStatus,
     first: computed(() => state.value.first),
     loadingData: () => void current.value.loadingData(),
     reload: () => current.value.reload(),
-    refresh: isWhole => current.value.refresh(isWhole),
+    refresh: () => current.value.refresh(),
     restart: () => current.value.restart(),
     end: () => current.value.end(),
     renew: row => listWith(row).renew(row),

@@ -117,7 +117,7 @@ export function usePlace({
   const regeocode = shallowRef<Geocoding['regeocode']>()
   const picked = shallowRef('')
 
-  /** What the position is called got lost on the way. */
+  /** The answer that names the position got lost: it is asked for again when the user is back. */
   let isNameLost = false
 
   async function describe({ lat, lng }: LatLng) {

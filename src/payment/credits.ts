@@ -64,7 +64,7 @@ export async function moveCredit<Name extends EndpointName>(
 ): Promise<{ data?: DataOf<Name> } | undefined> {
   const { records, id } = accountOf(credit)
   const { answer, found } = await sendOnce({
-    // Whoever it went to: who has been told nothing may try another way.
+    // Whoever it was for: who hasn't heard of the first one may try it with another receiver.
     terms: [name, records, id, Number(amount)],
     mayRepeat: true,
     trace: spent(credit, amount),

@@ -5,8 +5,9 @@ import { hideLoad, showLoad, showModal, showToast } from '@/common/feedback'
 import type { Envelope } from '@/common/http'
 import { $http, reasonOf } from '@/common/http'
 import { currentPath } from '@/common/navigate'
+import type { StoreKeys } from '@/common/store'
 import { store } from '@/common/store'
-import { isLogin } from '@/common/user'
+import { isLogin, userNo } from '@/common/user'
 import { wait } from '@/common/wait'
 import type { Told } from './purchases'
 import { beginWrite, endWrite, tellUnknown } from './tell'
@@ -57,29 +58,41 @@ const patiently = [1000, 2000, 4000]
 const briefly = [1000, 2000]
 /** One look, for what can't be under way any more. */
 export const atOnce = [0]
-/** Milliseconds after which nobody waits any more for an answer to them. */
-const patience = 15_000
+/** Milliseconds in which the last look is to be answered. */
+const patience = 8000
 
-/** Looks until something is found, and gives what the last look has said. Unless it `isSeen`, the user does something else meanwhile. */
+/** What this gives tells whether the same user is still there. */
+function sameUser() {
+  const user = userNo()
+  return () => isLogin() && userNo() === user
+}
+
+/**
+ * Looks until something is found, and gives what the last look has said. Nobody can say once the user has logged out. Unless it
+ * `isSeen`, he does something else meanwhile.
+ */
 export async function findOut<Found>(look: () => Promise<Found | false | undefined>, { pauses = patiently, isSeen = true } = {}) {
+  const isStillHe = sameUser()
   let isOver = false
-  const end = wait(patience).then(() => void (isOver = true))
+  const end = wait(pauses.reduce((sum, ms) => sum + ms, patience)).then(() => void (isOver = true))
   let found: Found | false | undefined
   for (const ms of pauses) {
     // Each answer takes the mask away.
     if (isSeen) showLoad('正在确认结果', false)
     if (ms) await wait(ms)
-    // A guest would be led to the login.
-    found = isLogin() ? await Promise.race([look(), end]) ?? undefined : undefined
+    found = isStillHe() ? await Promise.race([look(), end]) ?? undefined : undefined
     if (found || isOver) break
   }
   if (isSeen) hideLoad()
-  return found
+  return isStillHe() ? found : undefined
 }
 
-/** What a write is known by: all its terms. */
+/** What a write is known by. */
 type Terms = readonly unknown[]
 const digestOf = (terms: Terms) => md5(JSON.stringify(terms))
+
+/** One that nobody has answered. */
+export type Unanswered = StoreKeys['unsure'][number]
 
 /** Milliseconds after which the same is meant as another one. */
 const memory = 600_000
@@ -87,57 +100,68 @@ const memory = 600_000
 const longest = 60_000
 
 /** A clock may have been set back meanwhile. */
-const ageOf = ({ at }: { at: number }) => Math.abs(now() - at)
+const ageOf = ({ at }: Unanswered) => Math.abs(now() - at)
 const recent = () => (store.get('unsure') ?? []).filter(one => ageOf(one) < memory)
-
-export function forget(terms: Terms) {
-  store.set('unsure', recent().filter(({ what }) => what !== digestOf(terms)))
-}
+const without = (what: string) => recent().filter(one => one.what !== what)
 
 /** From now on the same isn't done again before it has been looked for. */
 export function remember(terms: Terms, before: unknown) {
-  forget(terms)
-  store.set('unsure', [{ what: digestOf(terms), at: now(), before }, ...recent()])
+  const what = digestOf(terms)
+  store.set('unsure', [{ what, at: now(), before }, ...without(what)])
+}
+
+export const forget = (terms: Terms) => store.set('unsure', without(digestOf(terms)))
+
+/** The same, where nobody has answered it the last time. */
+export const recall = (terms: Terms) => recent().find(({ what }) => what === digestOf(terms))
+
+interface LookBack<Before, Found> {
+  look: Trace<Before, Found>['look']
+  /** What he does. */
+  verb?: string
+  /** He may want as much once more, like a gift to somebody else: he is asked whether he does. */
+  mayRepeat?: boolean
+  /** Another app was at it, not the server: one look, for the user knows more of it than can be found by waiting. */
+  isElsewhere?: boolean
 }
 
 /**
- * Before something is done that nobody has answered the last time: looks for that one. Gives nothing where it is to be done now; else
- * what has come of it, or `{}` where the user would rather wait. `mayRepeat`: he may want as much once more, like a gift to somebody else.
+ * Looks for an earlier write before the same is done again. Gives nothing where it is to be done now; else what has come of the earlier
+ * one, or `{}` where the user would rather wait.
  */
-export function lookBack<Before, Found>(terms: Terms, look: Trace<Before, Found>['look'], mayRepeat = false) {
-  const earlier = recent().find(({ what }) => what === digestOf(terms))
-  return earlier && findEarlier(terms, look, mayRepeat, earlier)
-}
-
-async function findEarlier<Before, Found>(
-  terms: Terms, look: Trace<Before, Found>['look'], mayRepeat: boolean, earlier: { at: number, before: unknown },
+export async function lookBack<Before, Found>(
+  earlier: Unanswered, { look, verb = '提交', mayRepeat = false, isElsewhere = false }: LookBack<Before, Found>,
 ): Promise<{ found?: Found } | undefined> {
   const page = currentPath()
   const isLate = ageOf(earlier) > longest
-  const found = await findOut(() => look(earlier.before as Before), { pauses: isLate ? atOnce : [...atOnce, ...patiently] })
-  if (found) forget(terms)
+  const found = await findOut(() => look(earlier.before as Before), { pauses: isLate || isElsewhere ? atOnce : [...atOnce, ...patiently] })
+  const end = { found: found || undefined }
+  const forgetIt = () => store.set('unsure', without(earlier.what))
+  if (found) forgetIt()
   // Who has gone on to another page does nothing more on this one.
-  if ((found && !mayRepeat) || page !== currentPath()) return { found: found || undefined }
-  const isSure = (isLate && found === false) || await showModal({
+  if (page !== currentPath() || (found && !mayRepeat)) return end
+  const wasNotDone = isLate && found === false
+  const isMeant = wasNotDone || await showModal({
     title: '',
-    content: found ? '之前的提交已经成功，是否再提交一次?' : '之前的提交还没有结果，再次提交可能会重复',
-    confirmText: '再次提交',
-    cancelText: '暂不提交',
+    content: found ? `之前的${verb}已经成功，是否再${verb}一次?` : `之前的${verb}还没有结果，再次${verb}可能会重复`,
+    confirmText: `再次${verb}`,
+    cancelText: `暂不${verb}`,
   })
-  if (!isSure) return { found: found || undefined }
-  forget(terms)
+  if (!isMeant) return end
+  forgetIt()
   return undefined
 }
 
-/** Nothing leaves the phone then, and there is nothing to look for. */
-const isOffline = () => new Promise<boolean>((resolve) => {
-  // #ifdef H5
-  resolve(globalThis.navigator?.onLine === false)
-  // #endif
-  // #ifndef H5
-  uni.getNetworkType({ success: ({ networkType }) => resolve(networkType === 'none'), fail: () => resolve(false) })
-  // #endif
-})
+/** Whether there is no network, which the user is told. Nothing leaves the phone then, and there is nothing to look for. */
+async function isOffline() {
+  const isOff = await new Promise<boolean>(resolve => uni.getNetworkType({
+    // A browser says it by itself.
+    success: ({ networkType }) => resolve(networkType === 'none' || globalThis.navigator?.onLine === false),
+    fail: () => resolve(false),
+  }))
+  if (isOff) showToast('当前无网络')
+  return isOff
+}
 
 export interface Write<Answer, Before, Found> {
   /** For what another tap would do once more: who does the same after a lost answer gets the first one, if that has come. */
@@ -152,35 +176,42 @@ export interface Write<Answer, Before, Found> {
   records: Told
 }
 
-/**
- * Sends what costs something. Gives the server's answer, or what was `found` of it where that was lost. Neither: it wasn't sent, or the
- * user has been told that nobody knows, or he is on his way to the login.
- */
+/** What has become of a write. Without any of these it wasn't done. */
+interface Sent<Answer, Found> {
+  answer?: Envelope<Answer>
+  /** Without an answer: what shows on the server. */
+  found?: Found
+  /** Nobody can say, and the user has been told so. */
+  isUnsure?: true
+}
+
+/** Sends what costs something. */
 export async function sendOnce<Answer, Before, Found>(
   { terms, mayRepeat, trace, isWanted, send, records }: Write<Answer, Before, Found>,
-): Promise<{ answer?: Envelope<Answer>, found?: Found }> {
-  const earlier = terms && await lookBack(terms, trace.look, mayRepeat)
-  if (earlier) return earlier
+): Promise<Sent<Answer, Found>> {
+  const earlier = terms && recall(terms)
+  const end = earlier && await lookBack(earlier, { look: trace.look, mayRepeat })
+  if (end) return end
   showLoad()
   const before = await trace.note?.() as Before
-  if (isWanted && !await isWanted(before)) return {}
-  if (await isOffline()) {
-    showToast('当前无网络')
-    return {}
-  }
+  if ((isWanted && !await isWanted(before)) || await isOffline()) return {}
 
   showLoad()
+  const isStillHe = sameUser()
   beginWrite(records)
   if (terms) remember(terms, before)
   const answer = await send()
-  // As a guest he is on his way to the login, and nothing was done.
-  const isLost = !answer && isLogin()
+  // Who is on his way to the login has done nothing.
+  const isLost = !answer && isStillHe()
   // It is waited for from now on.
   if (isLost && terms) remember(terms, before)
   const found = isLost && await findOut(() => trace.look(before)) || undefined
   endWrite()
-  if (isLost && !found) await tellUnknown(records)
-  else if (terms) forget(terms)
+  if (isLost && !found && isStillHe()) {
+    await tellUnknown(records)
+    return { isUnsure: true }
+  }
+  if (terms) forget(terms)
   return { answer, found }
 }
 
@@ -202,17 +233,20 @@ export async function sendSeen<Before = undefined>(
 ) {
   showLoad()
   const before = await note?.() as Before
+  if (await isOffline()) return false
   showLoad()
+  const isStillHe = sameUser()
   const answer = await $http.request(name, params, { read: false, warning: false })
   if (answer?.code === 200) {
-    const words = done ?? answer.msg
-    if (words) showToast(words)
+    showToast(done ?? (answer.msg || '操作成功'))
     return true
   }
-  // The client has led him to the login. Who has come back from there does it again.
-  if (!answer && !isLogin()) return false
-  if (answer) showToast(refused(answer))
-  const isDone = Boolean(await (answer ? look(before) : findOut(() => look(before), { pauses: briefly })))
-  if (!answer) showToast(isDone ? done ?? '操作成功' : '暂时无法确认结果，请先查看，以免重复')
+  if (answer) {
+    showToast(refused(answer))
+    return Boolean(await look(before))
+  }
+  const isDone = isStillHe() && Boolean(await findOut(() => look(before), { pauses: briefly }))
+  // Who is on his way to the login does it again when he is back.
+  if (isStillHe()) showToast(isDone ? done ?? '操作成功' : '暂时无法确认结果，请先查看，以免重复')
   return isDone
 }

@@ -38,7 +38,7 @@ function order<Name extends EndpointName, Entry>(
       const orders = await newest(name, rows, params)
       const isIt = (one: Entry) => rowId === undefined || String((one as { id?: Figure }).id) === String(rowId)
       const own = orders?.filter(one => String(one[number]) === orderNo && isIt(one))
-      // Of those that were paid together none waits any more.
+      // Several may stand under one number: they are paid when none of them waits any more.
       const found = own?.find(one => one[status] === due) ?? own?.[0]
       if (!found) return orders && false
       const stands: unknown = found[status]
@@ -60,7 +60,7 @@ function entry<Name extends EndpointName, Entry>(
     look: async (before) => {
       const [known, now] = [before as string[] | undefined, await note()]
       if (!known || !now) return undefined
-      // Further down stands what has moved up.
+      // New ones stand above the known ones. Below them others have moved up, where one was deleted.
       const added = known.length ? now.findIndex(one => known.includes(one)) : now.length
       return added > 0
     },
@@ -101,7 +101,7 @@ const signs: Record<PurchaseName, Sign | undefined> = {
   shopPresale: mallBy('order_no'),
   shopIntegral: mallBy('trade_id'),
   shopTourism: mallBy('trade_id'),
-  ecard: order('getEc_list', ({ data }) => data, 'order_no', 'order_status', [2, 3, 5]),
+  ecard: order('getEc_list', ({ data }) => data, 'order_no', 'order_status', [2, 3, 5], { type: '', order_status: '' }),
   express: undefined,
   redMapEnvelope: entry('getMa_HistoryList', ({ list }) => list, 'id'),
   redMapTerritory: undefined,
@@ -135,7 +135,7 @@ const signs: Record<PurchaseName, Sign | undefined> = {
   uniontask: undefined,
   supply_goods: order('getTbb_userOrderList', ({ list }) => list, 'order_no', 'order_status', [1, 2, 3, 4], { due: 0, order_status: -1 }),
   privilege: order('postPr_list', ({ data }) => data, 'order_id', 'order_status', [1, 2, 3, 5, 8, 9], { order_status: '' }),
-  mobileCard: order('postMobileCardOrderList', ({ list }) => list, 'order_no', 'orderStatus', [1, 2, 3, 4, 5], { due: 0, orderStatus: 0 }),
+  mobileCard: order('postMobileCardOrderList', ({ list }) => list, 'order_no', 'orderStatus', [1, 2, 3, 4, 5], { due: 0 }),
   jdCard: change('getUs_UserInfo', ({ userInfo }) => userInfo.annual_card_expire_at, (was, is) => Boolean(is) && is !== was),
   // A gift may come on top.
   recharge: change(

@@ -19,6 +19,12 @@ export function showOrders(word: string, { stays = false, extra = '' as Figure }
   return Boolean(list)
 }
 
+/** Opens the list anew where it is in front, and doesn't know yet what has just been found out. */
+export function renewOrders(word: string) {
+  const list = ordersOf(word)
+  if (list && isInFront(list)) jumpTo(currentPath(), 'replace')
+}
+
 /** A text, and the way to the list that tells more. One that is in front already is opened anew. */
 async function tell(content: string, word: string) {
   const list = ordersOf(word)

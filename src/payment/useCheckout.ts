@@ -108,7 +108,7 @@ export function useCheckout<Order, Place extends EndpointName, Quote extends End
   }
   const { quote, quoting, failed, request, isCurrent, spend, change } = useQuote(source, () => placedFor !== '', forget)
 
-  const note = useReopened(model)
+  const noteOrdered = useReopened(model)
 
   /** The order on its way to the server. What it is made of stays as it is until it is there. */
   let placing: Promise<unknown> | undefined
@@ -124,11 +124,12 @@ export function useCheckout<Order, Place extends EndpointName, Quote extends End
     else store.set('unpaid', toValue(model))
   }
 
-  /** Whether an order can still be paid; `undefined`: the server doesn't say. */
+  /** Whether an order still waits for its payment. Where the list can't be had the payment will tell. */
   async function isWaiting(placed: Order) {
     if (!unpaid) return true
     const { rows, take, id } = unpaid
-    return (await rows())?.some(row => String(id(take(row))) === String(id(placed)))
+    const waiting = await rows()
+    return !waiting || waiting.some(row => String(id(take(row))) === String(id(placed)))
   }
 
   let hasLeft = false
@@ -140,9 +141,9 @@ export function useCheckout<Order, Place extends EndpointName, Quote extends End
     if (untold === undefined || !store.get('unpaid')) return
     store.remove('unpaid')
     // Asked as a guest, he would be led to the login.
-    if (!isLogin() || await isWaiting(untold) !== false) void tellUnpaid(toValue(model))
+    if (!isLogin() || await isWaiting(untold)) void tellUnpaid(toValue(model))
   })
-  // Who left now would take it for not placed, and order again.
+  // Who went back now would believe that nothing was ordered, and order again.
   onBackPress(() => {
     if (isSending) showLoad()
     return isSending
@@ -173,7 +174,7 @@ export function useCheckout<Order, Place extends EndpointName, Quote extends End
     async function send() {
       const file = place.file?.()
       const answer = await (file ? upload(params, file) : $http.request(place.name, params, { read: false, warning: false }))
-      // A success that doesn't name the order tells as little as none.
+      // A success that doesn't name the order is as good as lost.
       return answer?.code === 200 && !orderOf(answer) ? undefined : answer
     }
     const { answer, found } = await sendOnce<DataOf<Place>, string[] | undefined, Order>({
@@ -183,7 +184,7 @@ export function useCheckout<Order, Place extends EndpointName, Quote extends End
       isWanted: () => !hasLeft,
       send: () => {
         isSending = true
-        note(!again)
+        noteOrdered(!again)
         return send().finally(() => isSending = false)
       },
       records: toValue(model),
@@ -197,7 +198,7 @@ export function useCheckout<Order, Place extends EndpointName, Quote extends End
       place.refused?.()
       showToast(reasonOf(answer))
     }
-    note(false)
+    noteOrdered(false)
   }
 
   /** Whether the order is placed for the figures on the screen. Old ones are renewed; where that changes them the buyer decides anew. */
@@ -225,17 +226,15 @@ export function useCheckout<Order, Place extends EndpointName, Quote extends End
     if (!isOver || order.value !== placed) return
     forget()
     spend()
-    note(false)
+    noteOrdered(false)
   }
 
   /** Whether the next tap goes on: with the order on the screen, or with another one where that is over. */
   async function goesOn(placed: Order) {
-    const waits = await isWaiting(placed)
-    if (waits === undefined) showToast('暂时无法查询订单，请稍后重试')
-    if (waits !== false) return waits
+    if (await isWaiting(placed)) return true
     if (untold === placed) noteUntold()
     forget()
-    note(false)
+    noteOrdered(false)
     if (!await inFront()) return false
     const buysAgain = await showModal({ title: '', content: '之前的订单已支付或已取消，是否再下一单?', confirmText: '再下一单', cancelText: '查看订单' })
     if (!buysAgain && await inFront()) showOrders(toValue(model), { stays: true })

@@ -31,7 +31,8 @@ function sortRows(rows: PayTypeRow[]) {
 /** What the pay-type picker offers, and what is chosen there. */
 export function usePayTypes(options: PayTypeOptions) {
   const payType = ref(-1)
-  const rows = ref<PayTypeRow[]>([])
+  /** None until they have come. */
+  const rows = ref<PayTypeRow[]>()
   const isLoading = ref(true)
   /** Unknown, the server decides. */
   const credit = ref<Figure>()
@@ -45,9 +46,13 @@ export function usePayTypes(options: PayTypeOptions) {
   const isFree = computed(() => Number(options.payAmount) === 0)
   const payList = computed(() => {
     const isBalance = ({ pay_type }: PayTypeRow) => pay_type === balanceType
-    if (isFree.value && rows.value.some(isBalance)) return rows.value.filter(isBalance)
-    return rows.value.filter(row => options.yuepay || !isBalance(row))
+    const all = rows.value ?? []
+    if (isFree.value && all.some(isBalance)) return all.filter(isBalance)
+    return all.filter(row => options.yuepay || !isBalance(row))
   })
+  /** WeChat and Alipay take payments in the phone app only: whoever has nothing else here needn't ask again. */
+  const isLimited = !canRequestPayment()
+  const mayAskAgain = computed(() => !isLimited || !rows.value)
 
   /** 0 not enough, 1 enough for everything, 2 may pay a part. */
   const balance = computed(() => {
@@ -95,7 +100,6 @@ export function usePayTypes(options: PayTypeOptions) {
 
   void load()
   return {
-    payType, payList, isEmpty: computed(() => !payList.value.length), isLimited: !canRequestPayment(), isLoading, credit, balance,
-    dkPrice, amount, isCombined, load, choose, confirm,
+    payType, payList, isLimited, mayAskAgain, isLoading, credit, balance, dkPrice, amount, isCombined, load, choose, confirm,
   }
 }

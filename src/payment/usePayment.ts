@@ -10,13 +10,14 @@ import { isLogin } from '@/common/user'
 import { wait } from '@/common/wait'
 import { useInFront } from '@/composables/useInFront'
 import { useSubmit } from '@/composables/useSubmit'
-import { atOnce, findOut, forget, lookBack, remember, sendOnce } from './once'
+import type { Unanswered } from './once'
+import { atOnce, findOut, forget, lookBack, recall, remember, sendOnce } from './once'
 import type { BeforePayment } from './paidSigns'
 import { isPaid, noteBefore } from './paidSigns'
 import { AppOpenWx, AppPay, payParam } from './payServices'
 import type { Ending, Payment, Standing } from './settings'
 import { isInMiniProgram, isSettledByServer, isSum, orderOf, settingsOf, textOf, wordOf } from './settings'
-import { beginWrite, endWrite, showOrders, tellInterrupted, tellPaid, tellUnknown, tellUnpaid } from './tell'
+import { beginWrite, endWrite, renewOrders, showOrders, tellInterrupted, tellPaid, tellUnknown, tellUnpaid } from './tell'
 import { useNextShow } from './useNextShow'
 import { useResultPage } from './useResultPage'
 import { askPassword, useTradingPassword } from './useTradingPassword'
@@ -32,15 +33,24 @@ export interface PayChoice {
   isCrossPay: 0 | 1
 }
 
+/** Milliseconds before each look after a pay service's success: the order is to show it, too, before the user looks there. */
+const soon = [0, 1000, 1000, 1000]
+/** While the user does something else. */
+const quietly = [1000, 2000, 4000, 8000, 16_000]
+
 /** What a payment is known by while nobody can say: its order, or its price where nothing was ordered before. */
 const termsOf = (payment: Payment) => [payment.model, orderOf(payment) || Number(payment.amount), payment.rowId]
 
-/** The newest one, on whatever page. */
+/** Whether both pay the same order. Several under one number are paid together, or each by itself. */
+const isSame = (one: Payment, other?: Payment) =>
+  one.model === other?.model && orderOf(one) === orderOf(other) && [undefined, other.rowId].includes(one.rowId)
+
+/** The one that was begun last, on whatever page. */
 let newest: Payment | undefined
 
-/** Whoever pays the same again has it looked for there. */
-const isPaidAgain = (payment: Payment) =>
-  newest !== payment && newest?.model === payment.model && orderOf(newest) === orderOf(payment)
+/** Payments that the operator may still hear of: the user is told then, unless he has paid the same again by that time. */
+const awaited = new Set<Payment>()
+const stopWaitingFor = (payment: Payment) => awaited.forEach(one => isSame(one, payment) && awaited.delete(one))
 
 const isWrongPassword = (answer: Envelope) =>
   reasonOf(answer) === '密码不正确' || (answer.data as { errCode?: string } | null)?.errCode === 'CR200001'
@@ -84,24 +94,18 @@ export function usePayment() {
     // Its sheets begin to ask for what they show.
     payment.value = newest = next
     round.value++
-
-    const lookFor = (terms: unknown[]) => lookBack(terms, (before: BeforePayment) => isPaid(next, before), orderOf(next) === '')
-    // Several orders under one number are paid together, or each by itself.
-    const looking = lookFor(termsOf(next)) ?? lookFor(termsOf({ ...next, rowId: undefined }))
-    if (looking) {
-      isLookingBack.value = true
-      const earlier = await looking
-      isLookingBack.value = false
-      if (earlier?.found) return finish(next, earlier.found, earlier.found === true ? '之前已支付成功，无需重复支付' : '订单已关闭')
-      if (earlier) return 'unpaid'
-    }
-
     const hasPassword = askPassword()
+    // Several orders under one number are paid together, or each by itself.
+    const earlier = recall(termsOf(next)) ?? recall(termsOf({ ...next, rowId: undefined }))
+    const end = earlier && await endOf(earlier, next)
+    if (end) return end
+    stopWaitingFor(next)
+
     const choice: PayChoice | null | undefined = next.payType
       ? { payType: next.payType, isCrossPay: 0 }
       : await askFor<PayChoice>('payType')
     if (!choice) return choice === null ? fail(next) : 'unpaid'
-    // The balance had its say before: a part of it is already in the order.
+    // The balance has paid its part of the order already, or was declined.
     if (next.balance === false && typeof next.params === 'object') choice.isCrossPay = Number(next.params.is_cross_pay) === 1 ? 1 : 0
     if (!isSettledByServer(choice.payType)) return await pay(next, choice, noteBefore(next, choice.payType)) ?? 'unpaid'
 
@@ -112,6 +116,21 @@ export function usePayment() {
     const password = await askFor<string>('password')
     if (password === null) return fail(next)
     return password && await pay(next, choice, before, password) || 'unpaid'
+  }
+
+  /** The same may have been paid already, and nobody has said so. Nothing: it is to be paid now. */
+  async function endOf(earlier: Unanswered, next: Payment): Promise<PaymentOutcome | undefined> {
+    isLookingBack.value = true
+    const end = await lookBack(earlier, {
+      look: (before: BeforePayment) => isPaid(next, before),
+      verb: '支付',
+      mayRepeat: !orderOf(next),
+      isElsewhere: !isSettledByServer((earlier.before as BeforePayment).payType),
+    })
+    isLookingBack.value = false
+    if (!end?.found) return end && 'unpaid'
+    stopWaitingFor(next)
+    return finish(next, end.found, end.found === true ? '之前已支付成功，无需重复支付' : '订单已关闭')
   }
 
   /**
@@ -156,21 +175,22 @@ export function usePayment() {
 
   /** The server takes it from the balance or the points. */
   async function payFromCredit(current: Payment, choice: PayChoice, before: BeforePayment, password?: string): Promise<PaymentOutcome> {
-    const { answer, found } = await sendOnce({
+    const { answer, found, isUnsure } = await sendOnce({
       terms: termsOf(current),
       trace: { note: () => Promise.resolve(before), look: () => isPaid(current, before) },
       send: async () => {
         const answer = await send(current, choice, password)
-        // A success that doesn't say whether it is paid tells as little as none.
-        return answer?.code === 200 && answer.data == null ? undefined : answer
+        if (answer?.code !== 200 || answer.data || answer.data === false) return answer
+        // It doesn't say whether it is paid. The order does, now or in a moment.
+        return await isPaid(current, before) === true ? { ...answer, data: true } : undefined
       },
       records: wordOf(current),
     })
-    if (found) return finish(current, found, textOf(current, choice.payType, found))
-    if (answer?.code === 200) return finish(current, Boolean(answer.data), textOf(current, choice.payType, Boolean(answer.data), answer))
-    if (answer) return refuse(current, choice.payType, answer, before)
+    if (answer && answer.code !== 200) return refuse(current, choice.payType, answer, before)
+    const standing = answer ? Boolean(answer.data) : found
+    if (standing !== undefined) return finish(current, standing, textOf(current, choice.payType, standing, answer))
     current.refresh?.()
-    return isLogin() ? 'unsure' : 'unpaid'
+    return isUnsure ? 'unsure' : 'unpaid'
   }
 
   /** The phone's Alipay or WeChat takes the money. */
@@ -183,30 +203,29 @@ export function usePayment() {
       return 'unpaid'
     }
     if (answer.code !== 200) return refuse(current, payType, answer, before)
-    // None comes up before somebody who has left.
+    // No pay service opens over another page.
     if (!await inFront()) return 'unpaid'
 
-    const look = () => isPaid(current, before)
     const back = nextShow()
-    beginWrite(wordOf(current))
-    remember(termsOf(current), before)
+    noteLeaving(current, before)
     const said = await answerOf(AppPay(answer, payType))
     if (typeof said !== 'boolean') {
       void followUp(current, before, back)
       return 'unsure'
     }
-    // It may report a failure though the money went over. After a success the order is to show it, too, before anybody looks there.
-    const seen = await findOut(look, { pauses: said ? [0, 1000, 2000] : atOnce })
+    // It may report a failure though the money went over.
+    const seen = await findOut(() => isPaid(current, before), { pauses: said ? soon : atOnce })
     endWrite()
-    if (seen || !said) forget(termsOf(current))
-    // It is waited for from now on, however long he was there.
-    else remember(termsOf(current), before)
     if (!said && seen === undefined) {
+      remember(termsOf(current), before)
       current.refresh?.()
       await tellUnknown(wordOf(current))
       return 'unsure'
     }
-    if (!said && !seen) void tellLater(current, look)
+    // An order that the server still takes for unpaid isn't paid once more.
+    if (said && !seen && orderOf(current)) remember(termsOf(current), before)
+    else forget(termsOf(current))
+    if (!seen) void lookOn(current, before, said)
     const standing = said || seen
     return finish(current, standing, textOf(current, payType, standing))
   }
@@ -223,8 +242,7 @@ export function usePayment() {
     const back = nextShow()
     const path = payParam({ orderNo, model, amount, points, extra, ...miniProgram })
     if (!await AppOpenWx({ original_id: ids?.wx_mp_original_id ?? '', path })) return 'unpaid'
-    beginWrite(wordOf(current))
-    remember(termsOf(current), before)
+    noteLeaving(current, before)
     void followUp(current, before, back)
     if (afterMiniProgram === 'back') {
       await wait(1000)
@@ -233,43 +251,54 @@ export function usePayment() {
     return 'unsure'
   }
 
-  /** Another app settles it, and tells us nothing: the server is asked when the user is back. */
-  async function followUp(current: Payment, before: BeforePayment, back: Promise<boolean>) {
-    const { kind, refresh, result, paidText = '支付成功', afterMiniProgram } = current
-    const look = () => isPaid(current, before)
-    const isBack = await back
-    // It is waited for from now on, however long he was there.
+  /** Another app may take the place of this one for good: the user is told at the next start, and pays nothing twice. */
+  function noteLeaving(current: Payment, before: BeforePayment) {
+    beginWrite(wordOf(current))
     remember(termsOf(current), before)
-    // He was led back to the page before, which asks for itself.
-    if (!isBack && afterMiniProgram === 'back') return endWrite()
-    const standing = await findOut(look, { pauses: atOnce, isSeen: isBack })
-    endWrite()
-    // Who pays again by now has it looked for there.
-    const isNewest = payment.value === current
-    if (isNewest && standing === true) {
-      forget(termsOf(current))
-      await finish(current, true, paidText)
-      return
-    }
-    if (isNewest && isBack) {
-      refresh?.()
-      // Where this page doesn't show it, the orders do. One that stays where nothing was paid, like a form, lies under them.
-      if ((!refresh || kind === 'fee') && await inFront()) {
-        const unpaid = typeof result === 'function' ? await result(false) : result
-        showOrders(wordOf(current), { stays: unpaid && unpaid.open === 'push' })
-      }
-      if (afterMiniProgram === 'remind') await showModal({ content: '如已支付，请刷新页面', cancel: false })
-    }
-    if (!await tellLater(current, look) && !isBack && !isPaidAgain(current) && kind === 'checkout') await tellUnpaid(wordOf(current))
   }
 
-  /** The operator may hear of it a moment later: it is looked for behind what the user does. Answers whether it is paid. */
-  async function tellLater(current: Payment, look: () => Promise<Standing>) {
-    if (await findOut(async () => !isPaidAgain(current) && look(), { isSeen: false }) !== true) return false
+  /** Another app settles it, and tells us nothing: the server is asked when the user is back. */
+  async function followUp(current: Payment, before: BeforePayment, back: Promise<boolean>) {
+    const isBack = await back
+    // However long he was there, it is waited for from now on.
+    remember(termsOf(current), before)
+    // He was led back to the page before, which asks for itself.
+    if (!isBack && current.afterMiniProgram === 'back') return endWrite()
+    const standing = await findOut(() => isPaid(current, before), { pauses: atOnce, isSeen: isBack })
+    endWrite()
+    // By now he pays what he has tapped meanwhile.
+    if (payment.value !== current) return lookOn(current, before, true)
+    if (standing === true) {
+      forget(termsOf(current))
+      return void finish(current, true, current.paidText ?? '支付成功')
+    }
+    void lookOn(current, before, false)
+    if (isBack) await showStanding(current)
+    else if (standing === false && current.kind === 'checkout') await tellUnpaid(wordOf(current))
+  }
+
+  /** Where this page doesn't show how it stands, the orders do. One that stays where nothing was paid, like a form, lies under them. */
+  async function showStanding(current: Payment) {
+    const { kind, refresh, result, afterMiniProgram } = current
+    refresh?.()
+    if ((!refresh || kind === 'fee') && await inFront()) {
+      const unpaid = typeof result === 'function' ? await result(false) : result
+      showOrders(wordOf(current), { stays: unpaid && unpaid.open === 'push' })
+    }
+    if (afterMiniProgram === 'remind') await showModal({ content: '如已支付，请刷新页面', cancel: false })
+  }
+
+  /** The operator may hear of it later: it is looked for behind what the user does. `isTold`: he needs no word of it. */
+  async function lookOn(current: Payment, before: BeforePayment, isTold: boolean) {
+    awaited.add(current)
+    const found = await findOut(async () => awaited.has(current) && isPaid(current, before), { pauses: quietly, isSeen: false })
+    if (!awaited.delete(current) || found !== true) return
     forget(termsOf(current))
     current.refresh?.()
-    if (payment.value === current) await tellPaid(wordOf(current))
-    return true
+    // A list that was opened since has it unpaid. It isn't taken away from who pays something else there.
+    if (current.kind === 'checkout' && isSame(current, newest)) renewOrders(wordOf(current))
+    // Who pays something else on this page sees it there.
+    if (!isTold && isSame(current, payment.value)) await tellPaid(wordOf(current))
   }
 
   /** The server has refused it. It may have been paid the time before; with a wrong password nobody has to look. */

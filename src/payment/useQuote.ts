@@ -3,6 +3,7 @@ import { computed, ref, shallowRef } from 'vue'
 import type { DataOf, EndpointName } from '@/common/endpoints'
 import { showLoad, showToast } from '@/common/feedback'
 import { $http, reasonOf } from '@/common/http'
+import type { Figure } from '@/common/records'
 import { useInFront } from '@/composables/useInFront'
 
 /** What a page gets of its quote: `undefined` where there is none. */
@@ -25,13 +26,30 @@ export interface QuoteOptions<Quote extends EndpointName> {
   refused?: (reason: string) => void
 }
 
+interface Piece {
+  goods_id: Figure
+  number: Figure
+  price?: Figure
+}
+
 /**
- * The order line that a row of the quote stands for. The quote names only the goods, of which several SKUs may be
- * bought: the second row of a goods is the second line with it.
+ * The order line that each row of a quote stands for. The quote names only the goods, of which several SKUs may be bought: their pieces
+ * and price tell them apart, and where these are the same, their order.
  */
-export function lineOf<Row extends { goods_id: unknown }, Line extends { goods_id: unknown }>(row: Row, rows: Row[], lines: Line[]) {
-  const same = (other: { goods_id: unknown }) => String(other.goods_id) === String(row.goods_id)
-  return lines.filter(same)[rows.filter(same).indexOf(row)]
+export function linesBehind<Row extends Piece, Line extends Piece>(rows: readonly Row[], lines: readonly Line[]) {
+  const found = new Map<Row, Line>()
+  const left = [...lines]
+  const match = (fits: (row: Row, line: Line) => boolean) => {
+    for (const row of rows.filter(row => !found.has(row))) {
+      const at = left.findIndex(line => String(line.goods_id) === String(row.goods_id) && fits(row, line))
+      if (at >= 0) found.set(row, left.splice(at, 1)[0])
+    }
+  }
+  const hasNumber = (row: Row, line: Line) => Number(row.number) === Number(line.number)
+  match((row, line) => hasNumber(row, line) && Number(row.price) === Number(line.price))
+  match(hasNumber)
+  match(() => true)
+  return found
 }
 
 /** What a buyer goes by in a quote: all but what is new each time. */

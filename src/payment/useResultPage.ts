@@ -23,7 +23,7 @@ export function useResultPage() {
         // Under the result lies a form for the next order.
         if (isPaid) noteOrdered(false)
         const told = url ?? route('/hetero/result/index', { type: isPaid ? 1 : 2, amount, points, model: model || undefined, ...figures })
-        // Its file may still have to come.
+        // Its file may still have to be loaded.
         await Promise.race([new Promise<void>(resolve => jumpTo(told, open, resolve)), wait(5000)])
         return true
       }

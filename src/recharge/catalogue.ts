@@ -1,4 +1,5 @@
 import type { Figure } from '@/common/records'
+import { isSum } from '@/payment/settings'
 import { rechargeImages as images } from './images'
 
 /** What can be paid. */
@@ -30,9 +31,9 @@ export const gasLogo: Logo[] = [
   { name: '港华', src: images.gh_img },
 ]
 
-/** Sums that stand side by side have one form: 49.25, 98.50, 197.00. */
+/** Sums that stand side by side have one form: 49.25, 98.50, 197.00. Nothing where one isn't known. */
 export const inOneForm = (sum: Figure | undefined, all: readonly (Figure | undefined)[]) =>
-  Number(sum).toFixed(all.some(one => Number(one) % 1) ? 2 : 0)
+  isSum(sum) ? Number(sum).toFixed(all.some(one => Number(one) % 1) ? 2 : 0) : undefined
 
 /** A company's logo, by a part of its name; the later one of several. */
 export const logoOf = (company: string, logos: Logo[]) => [...logos].reverse().find(({ name }) => String(company).includes(name))?.src

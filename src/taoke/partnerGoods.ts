@@ -39,6 +39,7 @@ export interface PartnerGoodsView {
 }
 
 interface Source<Goods> {
+  /** Gives a refusal, too. */
   load: (goodsid: string, partner: PartnerWord, extra: boolean) => Promise<Envelope<Goods | undefined> | undefined>
   view: (goods: Goods, partner: PartnerWord) => PartnerGoodsView
   favourite: EndpointName
@@ -63,7 +64,7 @@ function pointsOf({ cps_point_status, cps_point_rate, origin_price, price, coupo
 
 const shopping: Source<AffiliateDetail> = {
   load: (goodsid, partner, extra) =>
-    $http.post('postTk_goodsDetail', { goodsid, bytype: partners[partner].type, source: extra ? 'dtk' : '' }),
+    $http.post('postTk_goodsDetail', { goodsid, bytype: partners[partner].type, source: extra ? 'dtk' : '' }, { warning: 'network' }),
   favourite: 'postTk_collection',
   view(goods, partner) {
     const { title, img, price, shop, volume, relation_id } = goods
@@ -101,7 +102,7 @@ const shopping: Source<AffiliateDetail> = {
 }
 
 const suningGoods: Source<AffiliateDetail> = {
-  load: goodsid => $http.post('postTk_goodsDetail', { goodsid, bytype: partners.suning.type }),
+  load: goodsid => $http.post('postTk_goodsDetail', { goodsid, bytype: partners.suning.type }, { warning: 'network' }),
   favourite: 'postTk_collection',
   view(goods) {
     const { title, shop, volume, coupon_money, coupon_price } = goods
@@ -139,7 +140,7 @@ const suningGoods: Source<AffiliateDetail> = {
 }
 
 const kuaishouGoods: Source<KuaishouDetail> = {
-  load: goodsId => $http.get('getTk_kwaiNewGoodsDetail', { goodsId }),
+  load: goodsId => $http.get('getTk_kwaiNewGoodsDetail', { goodsId }, { warning: 'network' }),
   favourite: 'postTk_Kwai',
   view(goods) {
     const price = isSum(goods.goodsPrice) ? computeNum('div', goods.goodsPrice, 100) : undefined
@@ -167,8 +168,8 @@ const kuaishouGoods: Source<KuaishouDetail> = {
 
 const douyinGoods: Source<DouyinDetail> = {
   async load(itemid) {
-    const answer = await $http.get('getTik_detail', { itemid })
-    return answer && { ...answer, data: answer.data?.[0] }
+    const answer = await $http.get('getTik_detail', { itemid }, { warning: 'network' })
+    return answer?.code === 200 ? { ...answer, data: answer.data[0] } : answer as Envelope<undefined> | undefined
   },
   favourite: 'postTk_tiktok',
   view(goods) {

@@ -11,7 +11,10 @@ export interface GoodsFormField {
   require_type: number
 }
 
-/** A goods line of a quote. It names the goods, not the SKU. */
+/**
+ * A goods line of a quote. It names the goods, not the SKU: several of one goods are told apart by `number` and `price` and, where
+ * these are the same, by the order in which they were asked for.
+ */
 export interface QuotedGoods {
   goods_id: Figure
   spec_img: string

@@ -10,18 +10,49 @@ export function readStored(key: string): unknown {
   return value === '' || value === null ? undefined : value
 }
 
-export const stored = {
-  get: readStored,
-  set: (key: string, value: unknown) => uni.setStorageSync(key, value),
-  remove: (key: string) => uni.removeStorageSync(key),
-  keys: () => uni.getStorageInfoSync().keys,
+interface Store {
+  get: (key: string) => unknown
+  set: (key: string, value: unknown) => void
+  remove: (key: string) => void
+  keys: () => string[]
 }
 
+/** What a full store doesn't take is kept in memory, as long as the app runs: nobody who notes something has to care. */
+function neverFull({ get, set, remove, keys }: Store): Store {
+  const rest = new Map<string, unknown>()
+  return {
+    get: key => rest.get(key) ?? get(key),
+    set: (key, value) => {
+      rest.delete(key)
+      try {
+        set(key, value)
+      }
+      catch {
+        remove(key)
+        rest.set(key, value)
+      }
+    },
+    remove: (key) => {
+      rest.delete(key)
+      remove(key)
+    },
+    keys: () => [...keys(), ...rest.keys()],
+  }
+}
+
+const onPhone: Store = {
+  get: readStored,
+  set: (key, value) => uni.setStorageSync(key, value),
+  remove: key => uni.removeStorageSync(key),
+  keys: () => uni.getStorageInfoSync().keys,
+}
+export const stored = neverFull(onPhone)
+
 /** What belongs to one tab of a browser, so that two tabs don't mix. A phone has no tabs: there it is the same as `stored`. */
-export const inTab = {
-  ...stored,
+export const inTab = neverFull({
+  ...onPhone,
   // #ifdef H5
-  get: (key: string): unknown => {
+  get: (key) => {
     // What others have written here may be no JSON.
     try {
       return JSON.parse(sessionStorage.getItem(key) ?? 'null') ?? undefined
@@ -30,8 +61,8 @@ export const inTab = {
       return undefined
     }
   },
-  set: (key: string, value: unknown) => sessionStorage.setItem(key, JSON.stringify(value)),
-  remove: (key: string) => sessionStorage.removeItem(key),
+  set: (key, value) => sessionStorage.setItem(key, JSON.stringify(value)),
+  remove: key => sessionStorage.removeItem(key),
   keys: () => Object.keys(sessionStorage),
   // #endif
-}
+})

@@ -1,16 +1,16 @@
-import { onShow } from '@dcloudio/uni-app'
-import { computed, reactive, ref } from 'vue'
+import { computed, reactive, ref, watch } from 'vue'
 import { isFine } from '@/common/checks'
 import type { TaskFormItem, TaskOption } from '@/common/endpoints/errand'
 import { showToast } from '@/common/feedback'
 import { jumpTo, needsLogin } from '@/common/navigate'
 import { onLoad } from '@/common/page'
-import { keepPosition } from '@/common/place'
+import { isPositionPicked, keepPosition } from '@/common/place'
 import { chooseLocation } from '@/common/platform/mapChooser'
 import type { Figure } from '@/common/records'
 import { route } from '@/common/route'
 import { ask } from '@/common/send'
 import { comingTime } from '@/components/form/comingTimes'
+import { useAnswer } from '@/composables/useAnswer'
 import { useHandBack } from '@/composables/useHandOver'
 import { useInFront } from '@/composables/useInFront'
 import { takePicture } from '@/composables/usePictures'
@@ -27,10 +27,24 @@ const expiryHours = ['1', '2', '3', '5', '12', '24']
 export function useErrandForm(type: ErrandType) {
   const id = ref('')
   const infoTask = ref<TaskFormItem[]>(formOf[type]())
-  const base_fee = ref<Figure>(0)
+  /** The operator's own form. */
+  const own = useAnswer('getTa_utTaskTypesDe', { params: () => ({ id: id.value }) })
+  const offer = useAnswer('getTa_utTaskDefaultTypesDe', { params: () => ({ id: id.value }) })
+  const { data: terms, failed, load: getData } = type === 1 ? own : offer
   /** What can be chosen from: the weights and the types of goods. */
-  const choices = ref<Record<string, TaskOption[] | undefined>>({})
-  const state = ref<'loading' | 'ready' | 'failed'>('loading')
+  const choices = computed((): Record<string, TaskOption[] | undefined> =>
+    Object.fromEntries((offer.data.value?.types ?? []).map(({ type: kind, options }) => [kind, options])))
+
+  watch(own.data, (form) => {
+    if (!form) return
+    infoTask.value = contentOf({ task_content: form.task_cat_content })
+    for (const { type: kind, front_data } of infoTask.value) {
+      if (kind !== 'address') front_data.param_value ??= ''
+      // A stepper begins at one.
+      if (kind === 'step') front_data.param_value ||= 1
+    }
+  })
+  watch(offer.data, found => void (found && !found.types.length && showToast(notConfigured)))
 
   const address = ref({ addressName: '', lat: '' as Figure, lng: '' as Figure })
   const openProperty = ref<boolean>()
@@ -38,30 +52,6 @@ export function useErrandForm(type: ErrandType) {
   const area = ref({ id: '' as Figure, area_name: '' })
   /** The entry that an address is chosen for. */
   let addressIndex = -1
-
-  async function getData() {
-    state.value = 'loading'
-    if (type === 1) {
-      const form = await ask('getTa_utTaskTypesDe', { id: id.value })
-      state.value = form ? 'ready' : 'failed'
-      if (!form) return
-      base_fee.value = form.base_fee
-      infoTask.value = contentOf({ task_content: form.task_cat_content })
-      for (const { type: kind, front_data } of infoTask.value) {
-        if (kind !== 'address') front_data.param_value ??= ''
-        // A stepper begins at one.
-        if (kind === 'step') front_data.param_value ||= 1
-      }
-      return
-    }
-    const offer = await ask('getTa_utTaskDefaultTypesDe', { id: id.value })
-    state.value = offer ? 'ready' : 'failed'
-    if (!offer) return
-    const types = offer.types
-    base_fee.value = offer.base_fee
-    choices.value = Object.fromEntries(types.map(({ type: kind, options }) => [kind, options]))
-    if (!types.length) showToast(notConfigured)
-  }
 
   async function getOpenProperty() {
     const settings = await ask('getTa_utopenProperty')
@@ -73,7 +63,6 @@ export function useErrandForm(type: ErrandType) {
     void getData()
     void getOpenProperty()
   })
-  onShow(() => void (state.value === 'failed' && getData()))
 
   const pickPlot = useHandBack('okCommunity', ({ plot_id, plot_name, plot_address }) => plot.value = { plot_id, plot_name, plot_address })
   const chooseCommunity = () => pickPlot('/property/estate/community?type=2')
@@ -89,7 +78,8 @@ export function useErrandForm(type: ErrandType) {
       return
     }
     const { name, latitude: lat, longitude: lng } = place
-    keepPosition(place)
+    // The other pages go by it, too, unless the user has picked a place for them himself.
+    if (!isPositionPicked()) keepPosition(place)
     if (target) target({ name, lat, lng })
     else address.value = { addressName: name, lat, lng }
   }
@@ -139,9 +129,9 @@ export function useErrandForm(type: ErrandType) {
 
   async function chooseSelect(index: number, child = -1) {
     Object.assign(sheet, { index, child })
-    if (!typeList.value.length && state.value === 'failed') await getData()
+    if (!typeList.value.length && failed.value) await getData()
     if (typeList.value.length) sheet.typeShow = true
-    else if (state.value === 'ready') showToast(notConfigured)
+    else if (terms.value) showToast(notConfigured)
   }
 
   /** The place of what was chosen before in the open sheet. */
@@ -167,7 +157,7 @@ export function useErrandForm(type: ErrandType) {
     else Object.assign(pickupsOf(entry.value)[sheet.child], { kgName: option_name, price: option_price })
   }
 
-  const totalPrice = computed(() => state.value === 'ready' ? totalOf(type, base_fee.value, infoTask.value) : undefined)
+  const totalPrice = computed(() => terms.value && totalOf(type, terms.value.base_fee, infoTask.value))
 
   const placeErrand = usePlaceErrand()
   const inFront = useInFront()
@@ -187,13 +177,13 @@ export function useErrandForm(type: ErrandType) {
     ...infoTask.value.map(item => missingIn(item, type)),
   ]
   /** The button is pale until it can be sent. */
-  const off = computed(() => !address.value.addressName || (type === 1 && state.value !== 'ready') || problems().some(Boolean))
+  const off = computed(() => !address.value.addressName || (type === 1 && !terms.value) || problems().some(Boolean))
 
   const { submit: checkForm } = useSubmit(async () => {
     if (!isFine(!address.value.addressName && '请选择任务位置')) return
     // Without its entries an errand would ask for nothing.
-    if (!isFine(type === 1 && state.value !== 'ready' && '任务信息还没有加载出来')) {
-      if (state.value === 'failed') void getData()
+    if (!isFine(type === 1 && !terms.value && '任务信息还没有加载出来')) {
+      if (failed.value) void getData()
       return
     }
     if (openProperty.value === undefined) await getOpenProperty()
@@ -202,7 +192,7 @@ export function useErrandForm(type: ErrandType) {
 
   return reactive({
     setSheet: (part: Partial<typeof sheet>) => Object.assign(sheet, part),
-    type, infoTask, state, address, openProperty, plot, area, sheet, typeList, chosenType, totalPrice, off,
+    type, infoTask, terms, failed, address, openProperty, plot, area, sheet, typeList, chosenType, totalPrice, off,
     getData, chooseCommunity, chooseCommunityTwo, chooseSendAddress, chooseAddress, changeImg, showTime, selectTime, chooseSelect,
     selectType, checkForm,
     addWp: (item: TaskFormItem) => void pickupsOf(item).push(emptyPickup()),

@@ -15,7 +15,7 @@ export async function isMine(order_no: string) {
   return taken?.orders.some(order => String(order.order_no) === String(order_no)) ?? false
 }
 
-/** Some servers refuse whatever they refuse with the code that tells of no worker. */
+/** Asked where the code says that he is none: some servers give every refusal the same code. */
 const isWorker = async () => filled(await ask('getTa_utGetApply', {}, { warning: false }))?.status === 1
 
 /**

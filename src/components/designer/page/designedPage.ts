@@ -1,5 +1,5 @@
 import type { DesignerElement, PageTemplate } from '@/common/endpoints/design'
-import { $http } from '@/common/http'
+import { $http, reasonOf } from '@/common/http'
 import type { Figure } from '@/common/records'
 import { loadFirstBlocks } from '../load'
 import { readSettings } from '../settings'
@@ -40,13 +40,21 @@ export interface TemplateQuery {
   area?: string
 }
 
-/** Asks for a page's template: `null` where the server has none, `undefined` where his answer is lost or was toasted. */
-export async function loadTemplate(query: TemplateQuery, warning = false) {
+/** What has become of a template: the page, or why there is none. */
+export interface Template {
+  page?: DesignedPage
+  /** The server's reason for giving none; `true` where its answer is lost. */
+  failed?: string | true
+}
+
+export async function loadTemplate(query: TemplateQuery, warning: false | 'network' = false): Promise<Template> {
   const answer = await $http.get('getMpTemplate', { is_audit: 0, template_id: '', ...query }, { warning, read: true })
-  if (answer?.code !== 200 || !answer.data) return answer && null
+  if (!answer) return { failed: true }
+  if (answer.code !== 200) return { failed: reasonOf(answer) }
+  if (!answer.data) return { failed: '页面没有内容' }
   const page = readTemplate(answer.data)
   await loadFirstBlocks(page.elements)
-  return page
+  return { page }
 }
 
 /** A place on the page's list that stays the same for as long as the element does. */

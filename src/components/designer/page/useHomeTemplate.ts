@@ -3,6 +3,7 @@ import type { DesignerElement } from '@/common/endpoints/design'
 import { $onLaunched } from '@/common/session'
 import { store } from '@/common/store'
 import { useEvent } from '@/composables/useEvent'
+import type { Template } from './designedPage'
 import { blankPage, loadTemplate } from './designedPage'
 import { homeQuery } from './firstScreen'
 import { askEarly } from '../goods/groupGoods'
@@ -20,6 +21,7 @@ export function useHomeTemplate() {
   const page = shallowRef(blankPage)
   const isBlank = computed(() => page.value === blankPage)
   const isLoading = ref(false)
+  const failed = ref<Template['failed']>()
   const head = computed(() => headOf(page.value.elements))
 
   // Which kind of home there is, the configuration says: an earlier one, or the first, for which a template waits a while.
@@ -36,13 +38,14 @@ export function useHomeTemplate() {
   async function getMpTemplate(): Promise<boolean> {
     const code = region = store.get('cityTowncode') ?? ''
     isLoading.value = true
-    const loaded = await loadTemplate(homeQuery(code))
+    const { page: loaded, failed: reason } = await loadTemplate(homeQuery(code))
     if (region !== code) return false
+    failed.value = reason
     const own = headOf(loaded?.elements)
     // The head that has led to a region's home stays over it, where its own doesn't lead to any other.
     const chooser = [own, head.value].find(hasPlace)
     // There is no home for this region, or no way out of it: the one for all others counts there, too.
-    if (code && loaded !== undefined && !(loaded?.elements.length && chooser)) return forgetRegion()
+    if (code && reason !== true && !(loaded?.elements.length && chooser)) return forgetRegion()
     if (loaded) {
       if (isBlank.value) await Promise.all([isDecided, askEarly(loaded.elements)])
       page.value = code && chooser ? { ...loaded, elements: [chooser, ...loaded.elements.filter(element => element !== own)] } : loaded
@@ -70,5 +73,5 @@ export function useHomeTemplate() {
   /** The home of another region was to come, and hasn't. */
   const isBehind = () => !isLoading.value && (store.get('cityTowncode') ?? '') !== region
 
-  return { page, head, isBlank, isMissing, isBehind, getMpTemplate }
+  return { page, head, isBlank, failed, isMissing, isBehind, getMpTemplate }
 }
