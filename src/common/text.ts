@@ -62,7 +62,7 @@ export function formatNumber(value: Figure | null | undefined): Figure {
 export const partsOf = (text: unknown) => String(text ?? '').split(',').filter(Boolean)
 
 /** Servers write ￥32.9 beside ￥32.90. */
-const withCents = (sum: string) => sum.replace(/^(-?\d+\.\d)$/, '$10')
+export const withCents = (sum: string) => sum.replace(/^(-?\d+\.\d)$/, '$10')
 
 /** A text around figures, or nothing where one of them is missing: known`${order.settlement_price}佣金`. */
 export function known(texts: TemplateStringsArray, ...figures: unknown[]) {

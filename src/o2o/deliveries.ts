@@ -25,8 +25,6 @@ export const isUnpaid = ({ pay_status, order_status }: DeliveryOrder) => pay_sta
 export const canRefund = ({ pay_status, cloud_status, order_status }: DeliveryOrder) =>
   pay_status === 1 && [0, 1].includes(cloud_status) && order_status !== 4
 export const isOnMap = ({ cloud_status }: DeliveryOrder) => [2, 3, 4].includes(cloud_status)
-/** The guest has it. */
-export const isBrought = ({ cloud_status, order_status }: DeliveryOrder) => cloud_status === 5 || order_status === 3
 /** Above the way to the map. */
 export const wayText = '已接单配送中~'
 /** Its parcel was heavier than told. */

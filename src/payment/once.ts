@@ -133,7 +133,8 @@ export async function lookBack<Before, Found>(
   earlier: Unanswered, { look, verb = '提交', mayRepeat = false, isElsewhere = false }: LookBack<Before, Found>,
 ): Promise<{ found?: Found } | undefined> {
   const page = currentPath()
-  const isLate = ageOf(earlier) > longest
+  // How late the server hears of what another app has done, nobody knows.
+  const isLate = !isElsewhere && ageOf(earlier) > longest
   const found = await findOut(() => look(earlier.before as Before), { pauses: isLate || isElsewhere ? atOnce : [...atOnce, ...patiently] })
   const end = { found: found || undefined }
   const forgetIt = () => store.set('unsure', without(earlier.what))
@@ -164,7 +165,7 @@ async function isOffline() {
 }
 
 export interface Write<Answer, Before, Found> {
-  /** For what another tap would do once more: who does the same after a lost answer gets the first one, if that has come. */
+  /** What it is known by. After a lost answer the same terms are looked for before they are sent again; without any they aren't. */
   terms?: Terms
   /** He may want it twice: he is asked whether he does. */
   mayRepeat?: true
@@ -194,7 +195,11 @@ export async function sendOnce<Answer, Before, Found>(
   if (end) return end
   showLoad()
   const before = await trace.note?.() as Before
-  if ((isWanted && !await isWanted(before)) || await isOffline()) return {}
+  if (isWanted && !await isWanted(before)) {
+    hideLoad()
+    return {}
+  }
+  if (await isOffline()) return {}
 
   showLoad()
   const isStillHe = sameUser()
@@ -207,7 +212,9 @@ export async function sendOnce<Answer, Before, Found>(
   if (isLost && terms) remember(terms, before)
   const found = isLost && await findOut(() => trace.look(before)) || undefined
   endWrite()
-  if (isLost && !found && isStillHe()) {
+  if (isLost && !found) {
+    // Who has logged out meanwhile isn't told, but still finds it remembered when he is back.
+    if (!isStillHe()) return {}
     await tellUnknown(records)
     return { isUnsure: true }
   }

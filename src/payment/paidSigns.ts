@@ -38,8 +38,8 @@ function order<Name extends EndpointName, Entry>(
       const orders = await newest(name, rows, params)
       const isIt = (one: Entry) => rowId === undefined || String((one as { id?: Figure }).id) === String(rowId)
       const own = orders?.filter(one => String(one[number]) === orderNo && isIt(one))
-      // Several may stand under one number: they are paid when none of them waits any more.
-      const found = own?.find(one => one[status] === due) ?? own?.[0]
+      // Several may stand under one number: they are paid when none of them waits any more, though some may have been cancelled.
+      const found = own?.find(one => one[status] === due) ?? own?.find(one => paid.includes(one[status])) ?? own?.[0]
       if (!found) return orders && false
       const stands: unknown = found[status]
       if (stands === undefined || stands === null) return undefined

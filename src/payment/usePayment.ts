@@ -41,14 +41,14 @@ const quietly = [1000, 2000, 4000, 8000, 16_000]
 /** What a payment is known by while nobody can say: its order, or its price where nothing was ordered before. */
 const termsOf = (payment: Payment) => [payment.model, orderOf(payment) || Number(payment.amount), payment.rowId]
 
-/** Whether both pay the same order. Several under one number are paid together, or each by itself. */
+/** Whether `one` pays what `other` does: the same order, or all under one number, of which `other` pays a single one. */
 const isSame = (one: Payment, other?: Payment) =>
   one.model === other?.model && orderOf(one) === orderOf(other) && [undefined, other.rowId].includes(one.rowId)
 
 /** The one that was begun last, on whatever page. */
 let newest: Payment | undefined
 
-/** Payments that the operator may still hear of: the user is told then, unless he has paid the same again by that time. */
+/** Payments that the operator may still hear of: the user is told then, unless he has begun to pay the same again by that time. */
 const awaited = new Set<Payment>()
 const stopWaitingFor = (payment: Payment) => awaited.forEach(one => isSame(one, payment) && awaited.delete(one))
 
@@ -58,9 +58,11 @@ const isWrongPassword = (answer: Envelope) =>
 /**
  * The steps of every payment. `q-pay` draws its sheets.
  *
- * `start` has the user choose how to pay. Then the server takes the money from one of his credits (`payFromCredit`), or the phone's
- * Alipay or WeChat does (`payByService`), or another app that tells us nothing (`payInMiniProgram`, `followUp`). Who says that it has
- * failed, or says nothing, may be wrong: the server is asked before the user is told.
+ * 1. `start` looks whether the same was paid before and nobody has said how that ended (`endOf`). Then the user chooses how to pay.
+ * 2. The server takes the money from one of his credits (`payFromCredit`), or the phone's Alipay or WeChat does (`payByService`), or
+ *    another app that tells us nothing (`payInMiniProgram`, `followUp`).
+ * 3. Who says that it has failed, or says nothing, may be wrong: the server is asked (`isPaid`) before the user is told.
+ * 4. `finish` tells him, and opens the result page. What the server doesn't know by then is looked for behind what he does (`lookOn`).
  */
 export function usePayment() {
   /** The newest one. */
@@ -91,15 +93,15 @@ export function usePayment() {
       // One that has no number can't be paid later either.
       return next.orderNo ? 'unpaid' : 'over'
     }
-    // Its sheets begin to ask for what they show.
     payment.value = newest = next
-    round.value++
-    const hasPassword = askPassword()
     // Several orders under one number are paid together, or each by itself.
     const earlier = recall(termsOf(next)) ?? recall(termsOf({ ...next, rowId: undefined }))
     const end = earlier && await endOf(earlier, next)
     if (end) return end
     stopWaitingFor(next)
+    // Its sheets begin to ask for what they show.
+    round.value++
+    const hasPassword = askPassword()
 
     const choice: PayChoice | null | undefined = next.payType
       ? { payType: next.payType, isCrossPay: 0 }
@@ -110,7 +112,7 @@ export function usePayment() {
     if (!isSettledByServer(choice.payType)) return await pay(next, choice, noteBefore(next, choice.payType)) ?? 'unpaid'
 
     if (!await requirePassword(hasPassword)) return next.noPassword === 'stay' ? 'unpaid' : fail(next)
-    if (payment.value !== next) return 'unpaid'
+    if (!await inFront() || payment.value !== next) return 'unpaid'
     // By what there is now it is seen afterwards whether it has gone.
     const before = noteBefore(next, choice.payType)
     const password = await askFor<string>('password')
@@ -222,7 +224,7 @@ export function usePayment() {
       await tellUnknown(wordOf(current))
       return 'unsure'
     }
-    // An order that the server still takes for unpaid isn't paid once more.
+    // As long as the server takes it for unpaid the order can be tapped again: the user is asked then.
     if (said && !seen && orderOf(current)) remember(termsOf(current), before)
     else forget(termsOf(current))
     if (!seen) void lookOn(current, before, said)

@@ -12,7 +12,7 @@ test('the sale that is on stands in sight, however many have been today', async 
   await expect(app.screen.getByRole('tab', { name: '抢购中' })).toBeInViewport()
 })
 
-test('a category that a link names stands in sight in a long rail', async ({ app }) => {
+test('a category that a link names stands in sight in a long rail, and none moves away from a finger', async ({ app }) => {
   await app.page.route('**/store-category*', async (route) => {
     const response = await route.fetch()
     const answer = await response.json() as { data: { list: { id: number, title: string }[] } }
@@ -21,4 +21,16 @@ test('a category that a link names stands in sight in a long rail', async ({ app
   })
   await app.open(`/pages/goods/ifylist?params=${encodeURIComponent('{"category_id":917}')}`)
   await expect(app.screen.getByRole('tab', { name: '更多17' })).toBeInViewport()
+
+  // What is tapped there stays under the finger.
+  const tapped = app.screen.getByRole('tab', { name: '更多12' })
+  const place = async () => {
+    await tapped.tap({ trial: true })
+    return tapped.boundingBox()
+  }
+  const before = await place()
+  const goods = app.page.waitForResponse('**/goods-list')
+  await tapped.tap()
+  await goods
+  expect(await place()).toEqual(before)
 })

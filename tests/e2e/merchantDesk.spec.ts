@@ -1,4 +1,5 @@
 import type { App } from './support/app'
+import { endpoints } from '@/common/endpoints'
 import { qrText } from '@/common/qrText'
 import { expect, test } from './support/app'
 
@@ -91,6 +92,20 @@ test('a courier is compared, paid, followed by shop and guest, and his overweigh
   await app.screen.getByText('查看订单').click()
   await expect(app.screen.locator('.record:visible').first()).toBeVisible()
   await expect(app.screen.getByText('待补价')).toHaveCount(0)
+})
+
+test('the map tells how far a courier is by his order, though his road ends where he is', async ({ app, page }) => {
+  const change = (endpoint: 'getOt_track' | 'getOt_deliveryDetail', fields: object) =>
+    page.route(url => url.pathname === endpoints[endpoint], async (request) => {
+      const answer = await (await request.fetch()).json() as { data: object }
+      await request.fulfill({ json: { ...answer, data: { ...answer.data, ...fields } } })
+    })
+  await change('getOt_track', { estimateDeliveryTime: '' })
+  for (const [cloud_status, word] of [[4, '配送中'], [5, '已送达'], [6, '退回签收']] as const) {
+    await change('getOt_deliveryDetail', { cloud_status })
+    await app.open('/o2o/delivery/trajectory?order_code=PS20268009')
+    await expect(app.screen.getByText(word)).toBeVisible()
+  }
 })
 
 test('a courier for later is given back before anyone has taken the order', async ({ app }) => {

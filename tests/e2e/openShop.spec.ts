@@ -112,7 +112,12 @@ test('a local shop is applied for in six steps, refused, mended and opened', { t
 })
 
 test('who has never applied can apply, also where the server has no record of him', async ({ app, page }) => {
-  for (const [state, route, way] of [['getOt_getType', '/o2o/merchant/merchant', '我要入驻'], ['getMer_getType', '/merchant/merchant/merchant', '个人开店']] as const) {
+  const doors = [
+    ['getOt_getType', '/o2o/merchant/merchant', '我要入驻'],
+    ['postOt_AdminIndex', '/o2o/merchant/index', '我要入驻'],
+    ['getMer_getType', '/merchant/merchant/merchant', '个人开店'],
+  ] as const
+  for (const [state, route, way] of doors) {
     await page.route(url => url.pathname === endpoints[state], request => request.fulfill({ json: { code: 200, msg: '', data: null } }))
     await app.open(route)
     await expect(button(app, way)).toBeVisible()

@@ -22,6 +22,7 @@ it.each<{ what: string, model: Payment['model'], rowId?: number, before?: unknow
   { what: 'an order by its number', model: 'shop', now: mall({ trade_id: 8, order_status: 2 }, { trade_id: 7, order_status: 1 }), paid: false },
   { what: 'one of those that were ordered together', model: 'shop', rowId: 2, now: mall({ id: 1, trade_id: '7', order_status: 2 }, { id: 2, trade_id: '7', order_status: 1 }), paid: false },
   { what: 'all that were ordered together, one of them', model: 'shop', now: mall({ trade_id: '7', order_status: 2 }, { trade_id: '7', order_status: 1 }), paid: false },
+  { what: 'what is left of them, where one was cancelled', model: 'shop', now: mall({ trade_id: '7', order_status: 6 }, { trade_id: '7', order_status: 2 }), paid: true },
   { what: 'an order that was closed', model: 'shop', now: mall({ trade_id: '7', order_status: 6 }), paid: 'over' },
   { what: 'an order that says nothing', model: 'shop', now: mall({ trade_id: '7', order_status: null }), paid: undefined },
 ])('tells by $what: $paid', async ({ model, rowId, before, now, paid }) => {

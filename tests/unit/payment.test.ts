@@ -279,8 +279,9 @@ describe('payment', () => {
   it.each([
     { what: 'is told where that shows by now', isKnown: true, toasts: ['之前已支付成功，无需重复支付'], outcome: 'paid' },
     { what: 'is asked, and pays again', again: true, sheet: 'payType', outcome: 'unpaid' },
+    { what: 'is asked minutes later, too', later: 120_000, again: true, sheet: 'payType', outcome: 'unpaid' },
     { what: 'is asked, and is told what comes then', again: false, told: '您的订单已支付成功', outcome: 'unpaid' },
-  ])('who is back from another app, and pays the same again, $what', async ({ isKnown = false, toasts = [], again, sheet, told, outcome: expected }) => {
+  ])('who is back from another app, and pays the same again, $what', async ({ isKnown = false, later = 0, toasts = [], again, sheet, told, outcome: expected }) => {
     const refresh = vi.fn()
     let isPaid = false
     const payment = { ...order, refresh, settled: () => Promise.resolve(isPaid) }
@@ -295,6 +296,7 @@ describe('payment', () => {
     expect(refresh).toHaveBeenCalledOnce()
 
     isPaid = isKnown
+    vi.setSystemTime(Date.now() + later)
     const second = result.start(payment)
     await vi.advanceTimersByTimeAsync(0)
     if (again !== undefined) expect(answerModal(again)).toContain('之前的支付还没有结果')

@@ -45,10 +45,13 @@ export function refusalOf([day, hour, minute]: Slot, moment = now()) {
   return hour === time.hour && minute < time.minute ? '不可选择过去的时间' : undefined
 }
 
-/** For the picker to begin with: the next full hour, or what is left of the last one. */
+/** For the picker to begin with: the next full hour, or the next ten minutes in the last one. */
 export function firstSlot(opening: Opening, moment = now()): Slot | undefined {
-  const slots = daysOf(opening, moment).flatMap(day => hoursOf(opening).map((hour): Slot => [day, hour, 0]))
-  return slots.find(([day, hour]) => day !== dayAt(0, moment) || hour > chinaTime(moment).hour) ?? slots.at(-1)
+  const { hour: thisHour, minute } = chinaTime(moment)
+  const hours = daysOf(opening, moment).flatMap(day => hoursOf(opening).map(hour => [day, hour] as const))
+  const next = hours.find(([day, hour]) => day !== dayAt(0, moment) || hour > thisHour)
+  if (next) return [...next, 0]
+  return hours.length ? [dayAt(0, moment), thisHour, Math.ceil(minute / 10) * 10] : undefined
 }
 
 /** As the server reads it: the minute 0 is ":0". */
