@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import type { UserInfo } from '@/common/records'
 import { endSession, forgetUser, store } from '@/common/store'
 import { moveCredit } from '@/payment/credits'
-import { findOut, newRow, sendSeen } from '@/payment/once'
+import { findOut, newRow, sendOnce, sendSeen } from '@/payment/once'
 import { phone } from './support/phone'
 
 beforeEach(() => {
@@ -101,6 +101,29 @@ test('who has logged out isn\'t told what may have become of it', async () => {
   await vi.advanceTimersByTimeAsync(15_000)
   expect(await moving).toBeUndefined()
   expect(phone.calls.some(({ name }) => name === 'showModal')).toBe(false)
+})
+
+test('who had to log in again meanwhile is asked before he gives the same once more', async () => {
+  vi.useFakeTimers()
+  const moving = give([100])
+  await cutOff()
+  await vi.advanceTimersByTimeAsync(500)
+  endSession()
+  await vi.advanceTimersByTimeAsync(15_000)
+  expect(await moving).toBeUndefined()
+  store.set('uSid', 'sid-2')
+  store.set('userInfo', { no: '8001' } as UserInfo)
+  void give([100])
+  await vi.advanceTimersByTimeAsync(8000)
+  expect(answerModal(false)).toContain('还没有结果')
+  expect(phone.requests).toHaveLength(1)
+})
+
+test('what isn\'t wanted any more is not sent, and leaves no mask behind', async () => {
+  const send = vi.fn()
+  await sendOnce({ trace: { look: () => Promise.resolve(false) }, isWanted: () => false, send, records: '/pages/fund/balance' })
+  await expect.poll(() => phone.calls.at(-1)?.name).toBe('hideLoading')
+  expect(send).not.toHaveBeenCalled()
 })
 
 test('without a network nothing leaves the phone, which is told at once', async () => {

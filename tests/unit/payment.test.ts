@@ -179,6 +179,14 @@ describe('payment', () => {
     expect(await outcome).toBe(expected)
   })
 
+  it('is over for who leaves before it is known whether he has a password', async () => {
+    const { result, close } = openPayment()
+    const outcome = result.start({ ...order, payType: 3 })
+    close()
+    asked('security')[0].succeed({ trading_password: true })
+    expect(await outcome).toBe('unpaid')
+  })
+
   it('waits with its result until what has come over the page is gone', async () => {
     const { outcome, request, tell } = await pay()
     await tell('onHide')
