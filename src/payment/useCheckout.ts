@@ -114,6 +114,7 @@ export function useCheckout<Order, Place extends EndpointName, Quote extends End
   let placing: Promise<unknown> | undefined
   /** The server hasn't answered yet, nor is the answer lost. */
   let isSending = false
+  /** All payments begun on this page. Who leaves it hears of an unpaid order only when they have ended. */
   let paying: Promise<unknown> | undefined
   /** The latest order, while it isn't paid and nothing has told the buyer where he finds it. */
   let untold: Order | undefined
@@ -169,8 +170,12 @@ export function useCheckout<Order, Place extends EndpointName, Quote extends End
   async function placeOrder(quoted: Quoted<Quote>) {
     const params = place.params(quoted, notes)
     placedFor = termsOf(quoted)
-    const orderOf = (answer?: Envelope<DataOf<Place>>) =>
-      (answer?.code === 200 && answer.data && place.order(answer.data, quoted)) || undefined
+    /** What was placed. An answer may say that something was, but not what: some servers write an empty record as an empty list. */
+    function orderOf(answer?: Envelope<DataOf<Place>>) {
+      if (answer?.code !== 200 || !Object.values(answer.data ?? {}).flat().some(Boolean)) return undefined
+      const placed = place.order(answer.data, quoted)
+      return unpaid && !unpaid.id(placed) ? undefined : placed || undefined
+    }
     async function send() {
       const file = place.file?.()
       const answer = await (file ? upload(params, file) : $http.request(place.name, params, { read: false, warning: false }))

@@ -24,7 +24,7 @@ function checkoutPage() {
   store.set('userInfo', { no: 'u1' } as UserInfo)
   const line = reactive({ goods_id: 1, number: 1 })
   const deduce = ref(0)
-  const pay = vi.fn<(order: string) => undefined>()
+  const pay = vi.fn<(order: { trade_id: string }) => undefined>()
   const refused = vi.fn()
   const then = vi.fn<(quote: unknown, isSame: boolean) => void>()
   const { result, tell, close } = openPage(() => useCheckout({
@@ -32,13 +32,13 @@ function checkoutPage() {
     place: {
       name: 'postSh_placeOrder',
       params: quote => ({ pay_unionId: (quote as { payId: string }).payId, is_deduce: deduce.value }),
-      order: ({ trade_id }) => trade_id,
+      order: ({ trade_id }) => ({ trade_id }),
     },
     model: 'shop',
     pay,
   }))
   const asked = (word: string) => phone.requests.filter(({ path }) => path.includes(word))
-  return { ...result, tell, close, line, deduce, pay, refused, isSame: () => then.mock.calls.map(([, isSame]) => isSame), quotes: () => asked('order-expenses'), orders: () => asked('place-order'), paid: () => pay.mock.calls.map(([order]) => order) }
+  return { ...result, tell, close, line, deduce, pay, refused, isSame: () => then.mock.calls.map(([, isSame]) => isSame), quotes: () => asked('order-expenses'), orders: () => asked('place-order'), paid: () => pay.mock.calls.map(([{ trade_id }]) => trade_id) }
 }
 
 async function quotedPage() {
@@ -116,7 +116,7 @@ test('a quote is ordered once, however often the button is tapped', async () => 
   page.quotes()[1].succeed({ payId: 'q2' })
   await settled()
   expect(page.quote.value).toMatchObject({ payId: 'q1', price: 5 })
-  expect(page.order.value).toBe('A')
+  expect(page.order.value).toEqual({ trade_id: 'A' })
 })
 
 test('what is being ordered can\'t be changed, and the app coming to the front asks for nothing', async () => {
@@ -128,7 +128,7 @@ test('what is being ordered can\'t be changed, and the app coming to the front a
   page.orders()[0].succeed({ trade_id: 'A' })
   await settled()
   expect(page.quotes()).toHaveLength(1)
-  expect(page.order.value).toBe('A')
+  expect(page.order.value).toEqual({ trade_id: 'A' })
 })
 
 test('a quote makes one order: other terms take a new one, and go on by themselves unless it has other figures', async () => {
