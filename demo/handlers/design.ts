@@ -10,7 +10,6 @@ import { home, menuHome, tabPages } from '../templates/home'
 import { tabBar } from '../templates/tabBar'
 import { credits } from '../wallet'
 import { favourites, footprints } from './mall'
-import { onSale } from './seckill'
 import { signInNews } from './signIn'
 
 /** The whole mall in a mixed order. */
@@ -25,6 +24,7 @@ const endless = Array.from({ length: 520 }, (_, at) => mixed[(at + Math.floor(at
 /** The goods of the templates' elements; all others show the whole mall. */
 const picks: Record<string, typeof catalogue | undefined> = {
   'home-goods': endless,
+  'home-bargains': [fruit[1], gadgets[0], fruit[3], gadgets[2], fruit[4], gadgets[5]],
   'fair-best': fruit.slice(0, 3),
   'fair-goods': fruit,
   'gadgets-new': gadgets.slice(0, 5),
@@ -65,7 +65,7 @@ export const design = handlers({
   // The switch `categoryMenu` puts a menu over the home.
   getMpTemplate: ({ state, user, number, text }) => {
     const template = {
-      16: () => state.switches.categoryMenu ? menuHome(onSale(state)) : home(user ? signInNews(state) : '登录签到，天天领积分', onSale(state)),
+      16: () => state.switches.categoryMenu ? menuHome() : home(user ? signInNews(state) : '登录签到，天天领积分'),
       17: centre,
       18: tabPages[text('template_id')],
       8: customPages[text('template_id')],

@@ -56,9 +56,6 @@ function sessionsOf(state: State) {
   }))
 }
 
-/** What can be bought in the present sale. */
-export const onSale = (state: State) => goods.filter(({ id }) => turnOf(id) === Math.floor(clockOf(state).now / length) % turns)
-
 /** What the mall's goods page tells of a goods that is in a sale. */
 export function seckillOf(state: State, goodsId: number) {
   const row = goods.find(({ id }) => id === goodsId)

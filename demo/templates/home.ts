@@ -1,8 +1,8 @@
+import dayjs from 'dayjs'
 import type { PageTemplate } from '@/common/endpoints/design'
-import type { Goods } from '../catalogue'
 import { categories } from '../catalogue'
 import { banner, icon, shopFront } from '../pictures'
-import { button, card, customButton, element, fade, glyph, goodsStyle, lineIcon, link, lowerCard, page, upperCard } from './parts'
+import { button, card, customButton, element, fade, glyph, goodsStyle, lineIcon, link, lowerCard, page, plainGoodsStyle, upperCard } from './parts'
 
 export const head = element('FrontHeadA', 'home-head', {
   content_style: { bg_color: '#FC004C' },
@@ -65,24 +65,15 @@ const heading = (id: string, title_text: string, more: object, style: object = u
   content_style: { ...style, title_color: '#303133', title_size: 16 },
 })
 
-/** The end of the present hour pair, so that there is always a sale on. */
-const saleEnd = () => Math.ceil(Date.now() / 7_200_000) * 7200
-
-const tile = (columns: number, rows: number, url: string, picture: Parameters<typeof banner>[0]) => ({ columns, rows, image: { url: banner({ shown: 179, ...picture }) }, link: link(url) })
-
-/** Its goods are pictures with a link of their own: a block of goods would open them as ordinary ones. */
-const sale = (goods: Goods[]) => [
-  heading('home-sale-title', '限时秒杀', { tip_text: '距结束', end_time: saleEnd(), link: link('/activity/index/seckill') }),
-  element('Rubik', 'home-sale', {
-    content: {
-      content_arr: goods.map(({ id, title, min_price, picture }) => tile(1, 1, `/activity/details/detailsFour?goodsId=${id}`, {
-        title: `¥${min_price}`, sub: title.split(' ')[0], icons: [picture], colours: ['#FFF1F5', '#FFE3EB'], ink: '#D8003F', ratio: 0.84, shown: 109,
-      })),
-    },
-    content_style: { ...lowerCard, padding: 8, image_radius: 8 },
-    element_style: { columns: 3, row_height: 125 },
+const bargains = () => [
+  heading('home-bargains-title', '今日特价', { tip_text: '距结束', end_time: dayjs().endOf('day').unix(), link: link('/pages/goods/ifylist') }),
+  element('GoodsGroup', 'home-bargains', {
+    global_element: { list_type: 2, goods_type: 1, show_type: 2 },
+    content_style: { ...lowerCard, padding_top: 10, padding_bottom: 6, ...plainGoodsStyle, padding: 8, image_radius: 8 },
   }),
 ]
+
+const tile = (columns: number, rows: number, url: string, picture: Parameters<typeof banner>[0]) => ({ columns, rows, image: { url: banner({ ...picture, shown: 179 }) }, link: link(url) })
 
 const cube = element('Rubik', 'home-cube', {
   content: {
@@ -124,8 +115,8 @@ const goods = [
 
 const picture = fade('#FC004C', 190)
 
-/** A home that shows what the designer can do. `first` is the first of its news, `onSale` what is in the present sale. */
-export const home = (first: string, onSale: Goods[]) => page([head, slides, buttons, news(first), ...sale(onSale), cube, ...shops, ...goods], picture)
+/** A home that shows what the designer can do. `first` is the first of its news. */
+export const home = (first: string) => page([head, slides, buttons, news(first), ...bargains(), cube, ...shops, ...goods], picture)
 
 /** A menu over the home: the home itself, the shops nearby, and the mall's categories. */
 const categoryMenu = element('CategoryMenu', 'home-menu', {
@@ -141,7 +132,7 @@ const categoryMenu = element('CategoryMenu', 'home-menu', {
   element_style: { active_text_weight_style: 1, active_text_size_style: 1, active_line_style: 1 },
 })
 
-export const menuHome = (onSale: Goods[]) => page([head, categoryMenu, slides, buttons, ...sale(onSale), ...goods], picture)
+export const menuHome = () => page([head, categoryMenu, slides, buttons, ...bargains(), ...goods], picture)
 
 /** The templates behind the menu's tabs, by their id. */
 export const tabPages: Record<string, (() => PageTemplate) | undefined> = {

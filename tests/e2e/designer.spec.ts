@@ -56,7 +56,7 @@ test.describe('the home', () => {
     await redesign(app, ({ elements }) => elements.splice(1, 0,
       null as never, element('SomethingNew', '{}'), element('GoodsGroup', '{}'), element('TitleBar', '{"content":'), element('Rubik', 'null'), element('CategoryButtonGroup', '{"content":{"content_arr":"5"}}')))
     await app.open('/pages/index/index')
-    await expect(app.screen.getByText('限时秒杀')).toBeVisible()
+    await expect(app.screen.getByText('今日特价')).toBeVisible()
     await expect(app.screen.getByText('美食外卖')).toBeVisible()
     await expect(goods(app).first()).toContainText('¥')
     expect(problems).toEqual([])
@@ -100,7 +100,7 @@ test.describe('the home', () => {
     for (answer of Object.values(none)) {
       await app.write('cityTowncode', '330108')
       await app.open('/pages/index/index')
-      await expect(app.screen.getByText('限时秒杀')).toBeVisible()
+      await expect(app.screen.getByText('今日特价')).toBeVisible()
       await expect(app.screen.getByRole('button', { name: '选择位置' })).toHaveText('江南春晓')
       await expect.poll(() => app.read('cityTowncode')).toBeUndefined()
     }
@@ -146,7 +146,7 @@ test.describe('the home', () => {
   test('with a category menu, loads a tab when it is first seen, and again when that fails', async ({ app }) => {
     await app.demo({ categoryMenu: 1 })
     await app.open('/pages/index/index')
-    await expect(app.screen.getByText('限时秒杀')).toBeVisible()
+    await expect(app.screen.getByText('今日特价')).toBeVisible()
     await app.fail({ mode: 'refuse', msg: '附近的店正在装修', only: ['getMpTemplate'] })
     await app.screen.getByRole('tab', { name: '附近' }).tap()
     await expect(app.screen.getByText('附近的店正在装修')).toBeVisible()
@@ -155,12 +155,12 @@ test.describe('the home', () => {
     // Nobody has to wait for it.
     await expect(app.toast).toBeHidden()
     await app.screen.getByRole('tab', { name: '推荐' }).tap()
-    await expect(app.screen.getByText('限时秒杀')).toBeInViewport()
+    await expect(app.screen.getByText('今日特价')).toBeInViewport()
     await app.screen.getByRole('tab', { name: '附近' }).tap()
     await expect(app.screen.getByText('老方记手工面馆').first()).toBeVisible()
     await app.screen.getByRole('button', { name: '全部分类' }).tap()
     await app.screen.locator('.panel').getByText('推荐').tap()
-    await expect(app.screen.getByText('限时秒杀')).toBeInViewport()
+    await expect(app.screen.getByText('今日特价')).toBeInViewport()
   })
 })
 

@@ -22,7 +22,7 @@ for (const { route, content } of [{ route: '/pages/index/index', content: '¥45'
 test('a lost answer takes no tab off the bar for longer than it must', async ({ app, page }) => {
   await app.fail({ mode: 'drop', only: ['getMpTabBar'] })
   await app.open('/pages/index/index')
-  await expect(app.screen.getByText('限时秒杀')).toBeVisible()
+  await expect(app.screen.getByText('今日特价')).toBeVisible()
   const native = page.locator('.uni-tabbar__item')
   await expect(native.first()).toBeVisible()
   await app.fail({ mode: 'well' })
@@ -46,7 +46,7 @@ test('a home that is lost says so and can be asked for again', async ({ app }) =
   await expect(app.screen.getByText('没有加载出来')).toBeVisible()
   await app.fail({ mode: 'well' })
   await app.screen.getByText('重新加载').tap()
-  await expect(app.screen.getByText('限时秒杀')).toBeVisible()
+  await expect(app.screen.getByText('今日特价')).toBeVisible()
 })
 
 test('figures that are unknown are no zeros', async ({ app }) => {

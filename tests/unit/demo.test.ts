@@ -186,15 +186,8 @@ test('every mall sells through one book of orders', async () => {
   expect((await ask('/api/user-credit2', { sid })).data).toMatchObject({ credit1: '2060', credit2: '1266.70' })
 })
 
-test('the home sells what is in the sale, and several buyers pay less than one alone', async () => {
+test('several buyers pay less than one alone', async () => {
   const sid = await open()
-  const sessions = (await ask('/seckill/api/sec-kill/list', { sid })).data as { id: number, status: number }[]
-  const { list: onSale } = (await ask(`/seckill/api/sec-kill/data-list?id=${sessions.find(({ status }) => status === 2)?.id}`, { sid })).data
-  const { elements } = (await ask('/platform/design/mp-template?page_type=16', { sid })).data as { elements: { id: string, data: string }[] }
-  const atHome = elements.find(({ id }) => id === 'home-sale')?.data ?? ''
-  expect([...atHome.matchAll(/title=%C2%A5([\d.]+).*?detailsFour\?goodsId=(\d+)/g)].map(([, price, id]) => [Number(id), Number(price)]))
-    .toEqual(onSale.map((goods: { goods_id: number, min_price: number }) => [goods.goods_id, goods.min_price]))
-
   const { list: together } = (await ask('/qn-group-buying/api/goods/list', { sid })).data
   const dearer = together.filter((goods: { goods_id: number, group_price: number }) => goods.group_price >= (findGoods(goods.goods_id)?.min_price ?? 0))
   expect(together.length).toBeGreaterThan(0)

@@ -7,7 +7,6 @@ import { mallCard, mallGoodsShape } from '@/components/designer/goods/mallGoods'
 import { growing } from '@/components/designer/page/growing'
 import { noLink, readSettings } from '@/components/designer/settings'
 import { readSlideTabs } from '@/components/designer/bars/slideMenu'
-import { catalogue } from '../../demo/catalogue'
 import { centre } from '../../demo/templates/centre'
 import { customPages } from '../../demo/templates/custom'
 import '../../demo/templates/lists'
@@ -107,7 +106,7 @@ describe('the demo templates', () => {
   }
 
   it('lead to pages that exist, or do something', () => {
-    const templates = [() => home('登录签到，天天领积分', catalogue), () => menuHome(catalogue), centre, ...Object.values(customPages), ...Object.values(tabPages)].map(make => make?.()).filter((page): page is PageTemplate => Boolean(page))
+    const templates = [() => home('登录签到，天天领积分'), menuHome, centre, ...Object.values(customPages), ...Object.values(tabPages)].map(make => make?.()).filter((page): page is PageTemplate => Boolean(page))
     const settings = templates.flatMap(({ elements }) => elements.map(({ data }) => JSON.parse(data) as unknown))
     const links = linksIn([...settings, tabBar]).filter(({ url }) => url)
     expect(links.length).toBeGreaterThan(50)
