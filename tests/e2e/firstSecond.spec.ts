@@ -32,7 +32,8 @@ test('a lost answer takes no tab off the bar for longer than it must', async ({ 
   await expect(native.first()).toBeHidden()
 })
 
-test('without a designed tab bar there are the two tabs, wherever the app was opened', async ({ app, page }) => {
+test('without a designed tab bar there are the two tabs, wherever the app was opened', async ({ app, page, onPhone }) => {
+  test.skip(onPhone, 'there the phone draws them itself')
   await page.route('**/platform/design/mp-tab-bar*', route => route.fulfill({ json: { code: 200, msg: '', data: { global: { data: '[]' } } } }))
   await app.open('/pages/goods/ifylist')
   await expect.poll(() => app.read('platformBar')).toBe('-1')

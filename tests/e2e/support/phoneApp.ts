@@ -21,6 +21,8 @@ export class PhoneApp extends App {
   }
 
   async goBack() {
+    // What was typed before has to reach the app first.
+    await this.page.evaluate(() => {})
     this.phone?.backKey()
   }
 
