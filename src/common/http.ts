@@ -4,14 +4,15 @@ import { takeEarly } from './early'
 import type { AskedBy, DataOf, EndpointName, Way } from './endpoints'
 import { listsOf, requestOf } from './endpoints'
 import type { Verb } from './endpoints/endpoint'
-import { hideLoad, showToast } from './feedback'
+import { hideLoad, showLoad, showToast } from './feedback'
 import { noteAnswer, pageInFront } from './guest'
+import { isAtLogin } from './navigate'
 import { route } from './route'
 import { toRows } from './rows'
 import { signedHeaders } from './sign'
 import { endSession, store } from './store'
 import { tidy } from './tidy'
-import { isLogin } from './user'
+import { userNo } from './user'
 
 /** What the server answers. 200 is success; everything else says why not in `msg`. */
 export interface Envelope<Data = unknown> {
@@ -157,28 +158,31 @@ interface Exchange extends Pick<RequestOptions, 'warning' | 'gohome'> {
 }
 
 /**
- * Sends it, and sends it again where that helps. It waits for a session first. Where the server doesn't know the session any more,
- * it is sent once more in a new one. Where the server wants a login, that opens, and afterwards a question is asked again. A write
- * of a user isn't: after a login he may have changed his mind, or be another one.
+ * Sends it, as soon as there is a session. What the server refuses for want of a session or a user it hasn't done:
+ * - Where the session has ended by then, it is sent once more in the next one. But a write isn't done in another's name: who has made
+ *   it as a user may be a guest by now.
+ * - Else the login opens. Afterwards a question is asked again; a write is left to the user, who may have changed his mind.
  */
 async function complete({
   send, page, isQuestion, warning = true, gohome = true, opensLogin = true, hidesMask = true, needsSession = true, isReplaced = () => false,
 }: Exchange): Promise<Answer> {
   const canSend = () => !keeper || !needsSession || store.get('uSid') !== undefined
-  let isRenewed = false
+  let isRepeated = false
   for (;;) {
     if (!canSend()) await keeper?.open()
     if (isReplaced()) return undefined
     const sid = store.get('uSid')
-    const isUsersWrite = isLogin() && !isQuestion
+    const user = userNo()
     const answer = canSend() ? await send() : undefined
     if (isReplaced()) return undefined
 
     const wanted = answer && gohome ? wantedFor(answer) : undefined
-    const isCurrent = sid === store.get('uSid')
-    if (wanted === 'session' && !isUsersWrite && !isRenewed) {
-      isRenewed = true
-      if (isCurrent) endSession()
+    if (wanted === 'session' && sid === store.get('uSid')) endSession()
+    // A guest may also have logged in meanwhile, in the same session.
+    const isCurrent = sid === store.get('uSid') && user === userNo()
+    const isAnothers = !isQuestion && user !== undefined && user !== userNo()
+    if (wanted && !isCurrent && !isAnothers && !isRepeated) {
+      isRepeated = true
       continue
     }
     if (hidesMask) hideLoad()
@@ -187,13 +191,15 @@ async function complete({
       return undefined
     }
     if (answer.code === 200 || (!gohome && wantedFor(answer))) return answer
-    const wantsLogin = opensLogin && (wanted === 'user' || (wanted === 'session' && isUsersWrite))
+    const wantsLogin = opensLogin && (wanted === 'user' || (wanted && isAnothers))
     if (!wantsLogin) return tellRefusal(answer, warning, isCurrent)
     // A 401 only says that a login is wanted, which then opens anyway.
     if (answer.code !== 401) tellRefusal(answer, warning, isCurrent)
     hideLoad()
     const login = keeper?.toLogin({ sid, isQuestion, page })
     if (!isQuestion || !await login) return undefined
+    // The caller has shown a mask, and takes it away himself.
+    if (!hidesMask) showLoad()
   }
 }
 
@@ -259,10 +265,10 @@ async function sendRequest(flight: Flight, name: EndpointName, data: Params): Pr
 }
 
 function start(method: Verb, name: EndpointName, params: Params, options: RequestOptions, key: string) {
-  const { isQuestion: isPostedQuestion, opensLogin } = requestOf(name)
+  const { isQuestion: isPostedQuestion, isOwn } = requestOf(name)
   const isQuestion = asks(method, name, options)
   // Whether its answer gives the page something to show (`guest.ts`). A plain `$http.get` doesn't: it asks for settings and the like.
-  const fillsPage = options.read ?? (isPostedQuestion && opensLogin)
+  const fillsPage = options.read ?? (isPostedQuestion && !isOwn)
   const page = pageInFront()
   const data = Object.fromEntries(Object.entries(params).filter(([, value]) => value !== undefined))
   let finish: Flight['finish'] = () => {}
@@ -274,7 +280,8 @@ function start(method: Verb, name: EndpointName, params: Params, options: Reques
     send: () => sendRequest(flight, name, data),
     page,
     isQuestion,
-    opensLogin,
+    // What is done at the login itself opens no other: there a 401 says that a password or a code is wrong.
+    opensLogin: !isOwn && (isQuestion || !isAtLogin()),
     hidesMask: !flight.isBackground,
     needsSession: name !== 'getCo_Sid',
     isReplaced: () => flight.replacement !== undefined,

@@ -14,17 +14,13 @@ interface Target {
   params: Record<string, unknown>
 }
 
-/** Of the app: "/pages/order/list". Some operators write it without its slash. */
+/** Of the app: "/pages/order/list". Some operators write it without its slash, or call it a web address. */
 const isPage = (url: string) => /^\/?[\w-]+(\/[\w-]+)+(\?|$)/.test(url)
 
 function targetOf(link: DesignerLink): Target {
   const url = link.url?.trim() ?? ''
   return { link, url: isPage(url) && !url.startsWith('/') ? `/${url}` : url, params: link.params ?? {} }
 }
-
-/** A link whose address is a page of the app opens that page, also where its type is missing or stands for a web address. */
-const typeOf = ({ link: { type, user_cps_link }, url }: Target) =>
-  isPage(url) && !user_cps_link?.addon && ['', '1', '2'].includes(String(type ?? '')) ? 0 : type ?? ''
 
 /** These stand for the page of a goods, whichever mall it belongs to: `goods_type` says that. */
 const goodsAddresses = ['/mp/chang/goods_detail', '/mall/goods_detail']
@@ -57,7 +53,10 @@ async function openAddress({ link, url, params }: Target) {
     return
   }
   const inBrowser = params.open_uni_app === 'browser'
-  if (Number(params.carry) === 1) {
+  if (isPage(url)) {
+    jumpLink(addressOf(link))
+  }
+  else if (Number(params.carry) === 1) {
     const { openSignedH5 } = await import('./partnerLinks')
     await openSignedH5(url, params, inBrowser ? 1 : 2)
   }
@@ -81,6 +80,9 @@ async function openOutsideApp(target: Target, partner: string | undefined) {
   else if (partner === 'meituan' || partner === 'meituanlife') {
     const { openMt } = await import('./openers')
     await openMt(target.link)
+  }
+  else if (isPage(target.url)) {
+    jumpLink(addressOf(target.link))
   }
   else {
     await openBrowser(target.url)
@@ -108,8 +110,8 @@ function openPlugin({ link, url }: Target) {
 export async function jumpPage(link?: DesignerLink | null, partner?: string): Promise<void> {
   if (!link) return
   const target = targetOf(link)
-  const type = typeOf(target)
-  if (type === '') return
+  // Without a type it leads to a page of the app, or nowhere.
+  const type = String(link.type ?? '') || (isPage(target.url) ? 0 : -1)
   switch (Number(type)) {
     case -1: case 3: case 5: return
     case 0: return jumpLink(addressOf(link))

@@ -26,20 +26,24 @@ export const onConfiguration = (follow: () => void) => void followers.push(follo
 /** Those who wait for a session id. */
 const waiting: (() => void)[] = []
 
-/** Milliseconds that a request waits for a session, and a try to get one for its answer. */
+/** Milliseconds that a request waits for a session. */
 const patience = 8000
 
-async function getSid(warning: boolean) {
-  const answer = await Promise.race([$http.get('getCo_Sid', {}, { warning, gohome: false }), wait(patience)])
+/** What hangs is given up, to be asked anew. Each try has longer than the one before: a slow server must get to answer. */
+const tryToGet = <Name extends 'getCo_Sid' | 'getCo_DefaultConfig'>(name: Name, tries: number) =>
+  Promise.race([$http.get(name, {}, { warning: tries === 1, gohome: false }), wait(patience * tries)])
+
+async function getSid(tries: number) {
+  const answer = await tryToGet('getCo_Sid', tries)
   if (answer?.code !== 200) return false
   store.set('uSid', answer.data.sid)
   waiting.splice(0).forEach(go => go())
   return true
 }
 
-async function getDefaultConfig(warning: boolean) {
+async function getDefaultConfig(tries: number) {
   const sid = store.get('uSid')
-  const answer = await $http.get('getCo_DefaultConfig', {}, { warning, gohome: false })
+  const answer = await tryToGet('getCo_DefaultConfig', tries)
   if (answer?.code !== 200) {
     // Only where the server doesn't know the present session: one that merely fails still knows it.
     if (answer && wantedFor(answer) && sid === store.get('uSid')) endSession()
@@ -61,16 +65,12 @@ const hurried = () => new Promise<'hurried'>(resolve => hurry = () => resolve('h
 /** Tries until there are a session and its configuration, at growing intervals. Only the first failure is told to the user. */
 async function open() {
   const forget = events.on('online', () => hurry())
-  let isFirst = true
-  let pause = 1000
-  for (;;) {
-    const hasSession = store.get('uSid') || await getSid(isFirst)
+  for (let tries = 1; ; tries++) {
+    const hasSession = store.get('uSid') || await getSid(tries)
     // While the configuration is on its way the session may end, and `openSession` be called for the next one.
-    const outcome = hasSession ? await Promise.race([getDefaultConfig(isFirst), hurried()]) : false
+    const outcome = hasSession && await Promise.race([getDefaultConfig(tries), hurried()])
     if (outcome === true && store.get('uSid')) break
-    if (outcome === false) await Promise.race([wait(pause), hurried()])
-    isFirst = false
-    pause = Math.min(pause * 2, 30_000)
+    if (!outcome) await Promise.race([wait(Math.min(1000 * 2 ** (tries - 1), 30_000)), hurried()])
   }
   forget()
 }
@@ -103,8 +103,8 @@ async function openLogin({ sid, isQuestion, page }: Refused) {
   await openSession()
   // The user has opened it himself meanwhile.
   if (isLoginOpen()) return
-  if (mayAskForLogin(page, isQuestion)) goLogin()
-  // The page that wanted it is closed. Requests of other pages are sent again, and may open the login then.
+  if (!isLogin() && mayAskForLogin(page, isQuestion)) goLogin()
+  // He has logged in, or has closed the page that wanted it. Requests of other pages are sent again, and may open the login then.
   else waitingForLogin.splice(0).forEach(go => go(true))
 }
 
@@ -113,13 +113,8 @@ let opensLogin: Promise<void> | undefined
 keepSession({
   open: () => Promise.race([openSession(), wait(patience)]),
   toLogin(refused) {
-    const { sid, isQuestion, page } = refused
-    if (!mayAskForLogin(page, isQuestion)) return Promise.resolve(false)
-    if (!opensLogin && !isLoginOpen()) {
-      // It was refused in a session that has ended since: in the present one it may be answered.
-      if (sid !== store.get('uSid') && (isQuestion || isLogin())) return Promise.resolve(true)
-      opensLogin = openLogin(refused).finally(() => opensLogin = undefined)
-    }
+    if (!mayAskForLogin(refused.page, refused.isQuestion)) return Promise.resolve(false)
+    if (!isLoginOpen()) opensLogin ??= openLogin(refused).finally(() => opensLogin = undefined)
     return new Promise(resolve => waitingForLogin.push(resolve))
   },
 })

@@ -38,13 +38,16 @@ function readList(value: unknown): unknown[] | undefined {
   if (Array.isArray(value)) return value
   if (isNothing(value)) return []
   if (!isRecord(value)) return undefined
-  // JavaScript puts "10" before "01".
-  const keys = Object.keys(value).sort((one, other) => Number(one) - Number(other))
+  const keys = Object.keys(value)
   if (!keys.every(key => /^\d+$/.test(key))) return undefined
-  const length = Number(keys[keys.length - 1] ?? -1) + 1
-  // Small numbers are places in the list. Large ones, and those like "01", are ids.
-  const arePlaces = length <= 1000 && keys.every(key => String(Number(key)) === key)
-  return arePlaces ? Array.from({ length }, (_, at) => value[at] ?? null) : keys.map(key => value[key])
+  const length = Math.max(-1, ...keys.map(Number)) + 1
+  // Large numbers are ids: the rows come in the server's own order.
+  if (length > 1000) return keys.map(key => value[key])
+  // Small ones are places. Those like "01" only tell the order, in which JavaScript would put "10" first.
+  const arePlaces = keys.every(key => String(Number(key)) === key)
+  return arePlaces
+    ? Array.from({ length }, (_, at) => value[at] ?? null)
+    : keys.sort((one, other) => Number(one) - Number(other)).map(key => value[key])
 }
 
 const withGaps = new WeakSet<object>()

@@ -54,3 +54,27 @@ test('who has left the login is led there again by a tap that only asks', { tag:
     await app.isAt('/pages/withdrawal/withdrawal')
   }
 })
+
+test('pictures go on their way after the login, under a mask', { tag: '@phone' }, async ({ app, page }) => {
+  await app.open('/pages/set/feedback')
+  await app.screen.locator('textarea').fill('图片上传之后才能提交反馈')
+  const chooser = page.waitForEvent('filechooser')
+  await app.screen.getByLabel('添加图片').tap()
+  await (await chooser).setFiles('src/static/tabs/home.png')
+  await expect(app.screen.getByLabel('删除图片')).toBeVisible()
+  await endSession(app)
+  await app.screen.getByRole('button', { name: '提交', exact: true }).tap()
+  await expect(app.screen.getByText('手机号登录')).toBeVisible()
+
+  let answer = () => {}
+  const asked = new Promise<void>(resolve => answer = resolve)
+  await page.route(/site\/file/, async (route) => {
+    await asked
+    await route.continue()
+  })
+  await app.logIn()
+  await app.isAt('/pages/set/feedback')
+  await expect(app.toast).toContainText('加载中')
+  answer()
+  await expect(app.toast).toContainText('感谢您的反馈')
+})

@@ -203,6 +203,20 @@ describe('a lost session', () => {
     expect([sessions(), toLogin.mock.calls.length]).toEqual([['sid-1'], 1])
   })
 
+  it.each([
+    { what: 'a question', by: undefined, now: '8001', read: true, times: 2 },
+    { what: 'a write', by: '8001', now: '8001', read: false, times: 2 },
+    { what: 'a write of another user', by: '8002', now: '8001', read: false, times: 1 },
+  ])('sends $what $times times where the user has logged in before it is refused', async ({ what, by, now, read, times }) => {
+    if (by) store.set('userInfo', { no: by } as UserInfo)
+    void $http.request('postAd_add', { what }, { read })
+    store.set('userInfo', { no: now } as UserInfo)
+    if (by) store.set('uSid', 'sid-2')
+    phone.requests[0].answer(refusal)
+    await state(Promise.resolve())
+    expect(phone.requests).toHaveLength(times)
+  })
+
   it('is left alone by who handles it himself', async () => {
     const answer = $http.get('getAd_List', {}, { gohome: false, warning: false })
     phone.requests[0].answer(gone)
@@ -210,8 +224,9 @@ describe('a lost session', () => {
     expect(phone.requests).toHaveLength(1)
   })
 
-  it('tells who logs in what was wrong, also where that is refused with 401', async () => {
-    const login = $http.post('postLo_Login', {})
+  it('tells who is at the login what was wrong, also where that is refused with 401', async () => {
+    phone.pages.push('pages/login/forget')
+    const login = $http.post('postUs_changePassword', {})
     phone.requests[0].answer({ code: 401, msg: '密码错误', data: null })
     await state(login)
     expect([toLogin.mock.calls, phone.toasts]).toEqual([[], ['密码错误']])

@@ -85,6 +85,17 @@ describe('start', () => {
     await open
   })
 
+  it('waits longer for each answer: a server that takes ten seconds for all of them gives one in the end', async () => {
+    const open = openSession()
+    await vi.advanceTimersByTimeAsync(9000)
+    expect(phone.requests).toHaveLength(2)
+    await vi.advanceTimersByTimeAsync(10_000)
+    await answer(/sid/, sid('a'))
+    await answer(/config/, config)
+    await open
+    expect(phone.requests.map(({ aborted }) => aborted)).toEqual([true, false, false])
+  })
+
   it('recovers as soon as the network is back', async () => {
     const open = openSession()
     phone.requests[0].fail()

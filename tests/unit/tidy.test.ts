@@ -13,6 +13,7 @@ test.each([
   ['records that are gone', { list: [row, null, { id: 2 }, null] }, { list: [row, { id: 2 }] }],
   ['a list that was filtered', { list: { 0: row, 2: { id: 2 } } }, { list: [row, { id: 2 }] }],
   ['a list by ids', { list: { 1798848000: row, 1798848001: { id: 2 } } }, { list: [row, { id: 2 }] }],
+  ['a list by long ids, the newest first', { list: { 20270105002: row, 20270105001: { id: 2 } } }, { list: [row, { id: 2 }] }],
   ['a list by numbers that aren\'t places', { list: { '01': row, '02': { id: 2 } } }, { list: [row, { id: 2 }] }],
   ['an entry of a form, which goes back', { type: 'text', back_data: { is_must: '1', options: { 1: row } }, front_data: {} }, { type: 'text', back_data: { is_must: '1', options: { 1: row } }, front_data: {} }],
   ['a carrier\'s offer, which goes back', { yida_type: '1', source: '2' }, { yida_type: '1', source: '2' }],

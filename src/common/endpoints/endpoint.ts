@@ -15,12 +15,12 @@ export interface VerbEndpoint<By extends Verb, Data> extends Answering<Data> { r
 
 /**
  * It is asked by the verb that its name begins with, unless its own line says another one: `endpoint('POST /api/user-info')`.
- * A few are asked both ways, 'GET|POST /…': by the first, where a call doesn't say `method`. 'ASK /…' is a question that is posted.
- * No login opens for 'OWN /…', which the app posts by itself, nor for 'LOGIN /…', which is the login: a 401 is a refusal like any other.
+ * A few are asked both ways, 'GET|POST /…': by the first, where a call doesn't say `method`. 'ASK /…' is a question that is posted,
+ * 'OWN /…' what the app posts by itself: no login opens for it.
  */
 export function endpoint<Data = unknown>(path: `/${string}`): Endpoint<Data>
 export function endpoint<Data = unknown>(path: `GET /${string}`): VerbEndpoint<'GET', Data>
-export function endpoint<Data = unknown>(path: `${'POST' | 'ASK' | 'OWN' | 'LOGIN'} /${string}`): VerbEndpoint<'POST', Data>
+export function endpoint<Data = unknown>(path: `${'POST' | 'ASK' | 'OWN'} /${string}`): VerbEndpoint<'POST', Data>
 export function endpoint<Data = unknown>(path: `${'GET|POST' | 'POST|GET'} /${string}`): VerbEndpoint<Verb, Data>
 export function endpoint(path: string) {
   return path as unknown

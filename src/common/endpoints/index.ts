@@ -135,9 +135,10 @@ export interface Way<Name extends EndpointName> { method?: VerbOf<Name> }
 /** Where an endpoint is asked, and by which verbs: the first, unless a call says otherwise. The rest as its own line says (`endpoint`). */
 export function requestOf(name: EndpointName) {
   const [path, word = name.startsWith('get') ? 'GET' : 'POST'] = (endpoints[name] as string).split(' ').reverse()
-  const [isOwn, isLogin, isQuestion] = ['OWN', 'LOGIN', 'ASK'].map(special => special === word)
-  const verbs = (isOwn || isLogin || isQuestion ? ['POST'] : word.split('|')) as Verb[]
-  return { path, verbs, isQuestion: isOwn || isQuestion, opensLogin: !isOwn && !isLogin }
+  const isOwn = word === 'OWN'
+  const isQuestion = isOwn || word === 'ASK'
+  const verbs = (isQuestion ? ['POST'] : word.split('|')) as Verb[]
+  return { path, verbs, isQuestion, isOwn }
 }
 
 /** Where lists stand in `{ data }`. */

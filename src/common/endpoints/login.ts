@@ -12,9 +12,9 @@ export interface LoginAnswer {
 /** Logging in and out, the inviter and closing the account. */
 export const loginEndpoints = {
   /** `type` "password", "sms", or "third" for WeChat and Apple. */
-  postLo_Login: endpoint<LoginAnswer>('LOGIN /api/login'),
-  postLo_Code: endpoint<LoginAnswer>('LOGIN /api/bind-invite-code'),
-  postLo_bingAddress: endpoint<LoginAnswer>('LOGIN /api/bind-address'),
+  postLo_Login: endpoint<LoginAnswer>('/api/login'),
+  postLo_Code: endpoint<LoginAnswer>('/api/bind-invite-code'),
+  postLo_bingAddress: endpoint<LoginAnswer>('/api/bind-address'),
   postLo_CodeInfo: endpoint<{ info: { avatar: string, nickname: string } }>('GET /api/invite-code-info'),
   postLo_wxCode: endpoint('/user/user/bind-official'),
   getLo_logout: endpoint('/api/logout'),

@@ -86,7 +86,10 @@ export interface MallAccount {
 
 /** The merchant's own shop, with its orders in figures. */
 export interface MerchantFigures {
-  /** Nothing for who has no shop. `shop_type` 1 a person's, else a company's; `p_status` 1 open; `status` 0: the operator has closed it down. */
+  /**
+   * Nothing for who has no shop. `shop_type` 1 a person's, else a company's; `p_status` 1 open; `status` 0: the operator has closed it
+   * down.
+   */
   merchant_info?: { id: Figure, logo: string, name: string, shop_type: Code, p_status: Code, status: Code }
   wait_pay_num: Figure
   send_num: Figure

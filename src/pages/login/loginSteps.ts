@@ -1,10 +1,10 @@
 import { onShow } from '@dcloudio/uni-app'
 import type { LoginAnswer } from '@/common/endpoints/login'
 import { events } from '@/common/events'
-import { showLoad } from '@/common/feedback'
+import { showLoad, showToast } from '@/common/feedback'
 import { needsConsent } from '@/common/firstPage'
 import type { Envelope } from '@/common/http'
-import { $http } from '@/common/http'
+import { $http, reasonOf } from '@/common/http'
 import { isAtLogin, jumpTo } from '@/common/navigate'
 import { loginRedirect } from '@/common/session'
 import { store } from '@/common/store'
@@ -32,8 +32,9 @@ export function useLeaveWhenLoggedIn() {
  * whether one is to come.
  */
 export function followLogin(answer: Envelope<LoginAnswer | null> | undefined) {
-  if (answer?.code === 200 && answer.data) {
-    store.set('userInfo', answer.data.userInfo)
+  const user = answer?.code === 200 ? answer.data?.userInfo : undefined
+  if (user) {
+    store.set('userInfo', user)
     store.remove('incode', 'h5_incode')
     // No way to log in goes without a tick at both agreements.
     if (needsConsent()) {
@@ -46,6 +47,8 @@ export function followLogin(answer: Envelope<LoginAnswer | null> | undefined) {
   const page = bindings[answer?.data?.errCode ?? '']
   // He may have left the login before its answer came.
   if (page && isAtLogin()) jumpTo(page)
+  // A success without a user is none. The client only tells refusals.
+  if (!page && answer?.code === 200) showToast(reasonOf(answer))
   return Boolean(page)
 }
 

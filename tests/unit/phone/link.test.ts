@@ -88,6 +88,7 @@ describe('pages and addresses', () => {
 describe('links that cost points', () => {
   it.each<DesignerLink>([
     { type: 1, url: address, point_switch: 1 },
+    { type: 1, url: '/pages/cart/cart', point_switch: 1 },
     { type: 7, params: { type: 'didi' }, point_switch: 1 },
   ])('type $type: the user is told first', async (link) => {
     await follow(link)
@@ -99,7 +100,7 @@ describe('links that cost points', () => {
 
 describe('partners', () => {
   it('follows the link with which the server answers, as the partner wants it', async () => {
-    await follow({ type: 7, params: { type: 'elem', id: 3 } }, { data: { type: 2, params: { appid: 'gh_e', page: 'p' } } })
+    await follow({ type: 7, params: { type: 'elem', id: 3 } }, { data: { type: 2, url: 'pages/index/index', params: { appid: 'gh_e', page: 'p' } } })
     expect(phone.requests[0].options.data).toEqual({ type: 'elem', id: 3 })
     expect(openMiniProgram).toHaveBeenCalledWith('gh_e', 'p')
   })
