@@ -62,7 +62,7 @@ const isWrongPassword = (answer: Envelope) =>
  * 2. The server takes the money from one of his credits (`payFromCredit`), or the phone's Alipay or WeChat does (`payByService`), or
  *    another app that tells us nothing (`payInMiniProgram`, `followUp`).
  * 3. Who says that it has failed, or says nothing, may be wrong: the server is asked (`isPaid`) before the user is told.
- * 4. `finish` tells him, and opens the result page. What the server doesn't know by then is looked for behind what he does (`lookOn`).
+ * 4. `finish` tells him, and opens the result page. What the server doesn't know by then is looked for in the background (`lookOn`).
  */
 export function usePayment() {
   /** The newest one. */
@@ -290,7 +290,7 @@ export function usePayment() {
     if (afterMiniProgram === 'remind') await showModal({ content: '如已支付，请刷新页面', cancel: false })
   }
 
-  /** The operator may hear of it later: it is looked for behind what the user does. `isTold`: he needs no word of it. */
+  /** The operator may hear of it later: it is looked for in the background. `isTold`: he needs no word of it. */
   async function lookOn(current: Payment, before: BeforePayment, isTold: boolean) {
     awaited.add(current)
     const found = await findOut(async () => awaited.has(current) && isPaid(current, before), { pauses: quietly, isSeen: false })

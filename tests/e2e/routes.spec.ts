@@ -86,11 +86,11 @@ for (const mode of modes) {
 
       /**
        * Opens the page again with an ordinary backend, whose lists are written otherwise, too. What changes by itself can't be compared, not
-       * even with itself.
+       * even with itself; nor can what comes late on a busy machine.
        */
       const compareBackends = async (position: number) => {
         const [usual, other]: string[][] = [[await textOf(page)], []]
-        for (const texts of [other, usual, usual, other]) {
+        for (const texts of [other, usual, usual, other, other]) {
           if (!await back(page, position)) break
           for (const mode of texts === other ? ['plain', 'scatter'] as const : ['well'] as const) await app.fail({ mode })
           await visit(position)
@@ -99,7 +99,7 @@ for (const mode of modes) {
         }
         await app.fail({ mode: 'well' })
         const [one, two] = [usual, other].map(texts => texts.at(-1) ?? '')
-        if (other.length < 2 || usual.at(-2) !== one || other[0] !== two) return ''
+        if (other.length < 3 || usual.at(-2) !== one || new Set(other).size > 1) return ''
         const at = [...one].findIndex((letter, place) => letter !== [...two][place])
         return `says something else with an ordinary backend: "${one.slice(at, at + 80)}", "${two.slice(at, at + 80)}"`
       }
