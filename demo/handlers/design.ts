@@ -18,8 +18,12 @@ const mixed = [...catalogue].sort((one, other) => one.id * 7919 % 1009 - other.i
 const fruit = goodsOf(categories[0].id)
 const gadgets = goodsOf(categories[2].id)
 
-/** Enough for a long evening: the mall over and over again. */
-const endless = Array.from({ length: 520 }, (_, at) => mixed[(at + Math.floor(at / mixed.length) * 7) % mixed.length])
+/** Enough for a long evening: the mall over and over again, with other sales each time. No list takes the same row twice. */
+const endless = Array.from({ length: 520 }, (_, at) => {
+  const lap = Math.floor(at / mixed.length)
+  const goods = mixed[(at + lap * 7) % mixed.length]
+  return { ...goods, sale_num: goods.sale_num + lap }
+})
 
 /** The goods of the templates' elements; all others show the whole mall. */
 const picks: Record<string, typeof catalogue | undefined> = {
