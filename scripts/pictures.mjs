@@ -16,7 +16,7 @@ const screens = [
     await page.getByText('光影里影城（滨江店）').tap()
     await page.getByRole('button', { name: '购票' }).first().tap()
     const free = page.locator('.seat[aria-disabled=false]:not(.sofa)')
-    for (const at of [42, 43]) await free.nth(at).tap()
+    for (const at of [44, 45]) await free.nth(at).tap()
   }],
   ['task/shortPlay/index', 'uni-page-body'],
   ['pages/mine/mine', 'uni-page-body'],
