@@ -54,7 +54,8 @@ export function useAnswer<Name extends EndpointName>(
     const refusal = answer && answer.code !== 200 ? reasonOf(answer) : undefined
     if (refusal) showToast(refusal)
     if (answer?.code === 200) {
-      const found = answer.data || none
+      // A new record each time, as from a server: whoever watches `data` hears of it.
+      const found = answer.data || (none && { ...none })
       data.value = found && needs(found) ? found : undefined
     }
     else if (question !== answered) {

@@ -38,7 +38,7 @@ test('nobody waits for a server that is out of reach', async ({ app, page }) => 
   await app.isAt('pages/index/index')
 })
 
-test('a first question that hangs is asked again @phone', async ({ app, page }) => {
+test('a first question that hangs is asked again', { tag: '@phone' }, async ({ app, page }) => {
   let asked = 0
   await page.route(/get-sid/, route => asked++ ? route.continue() : undefined)
   await app.open('/pages/index/index')

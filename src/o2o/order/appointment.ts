@@ -42,7 +42,7 @@ export function refusalOf([day, hour, minute]: Slot, moment = now()) {
   const time = chinaTime(moment)
   if (day !== dayAt(0, moment)) return undefined
   if (hour < time.hour) return '不可预约过去的时间'
-  return hour === time.hour && minute < time.minute ? '不可选择过去的时间' : undefined
+  return hour === time.hour && minute <= time.minute ? '不可选择过去的时间' : undefined
 }
 
 /** For the picker to begin with: the next full hour, or the next ten minutes in the last one. */
@@ -51,7 +51,7 @@ export function firstSlot(opening: Opening, moment = now()): Slot | undefined {
   const hours = daysOf(opening, moment).flatMap(day => hoursOf(opening).map(hour => [day, hour] as const))
   const next = hours.find(([day, hour]) => day !== dayAt(0, moment) || hour > thisHour)
   if (next) return [...next, 0]
-  return hours.length ? [dayAt(0, moment), thisHour, Math.ceil(minute / 10) * 10] : undefined
+  return hours.length ? [dayAt(0, moment), thisHour, (Math.floor(minute / 10) + 1) * 10] : undefined
 }
 
 /** As the server reads it: the minute 0 is ":0". */
